@@ -4,14 +4,19 @@ import { journey } from "../support/journey";
 
 journey(
   "an administrator comes by address to a channel, brings somebody in and goes back",
-  async ({ open }) => {
+  async ({ open, server }) => {
     const page = await open("김서연", "/admin_console/user_management/channels?team=haeon&q=릴리스");
     await page.getByRole("heading", { name: "#릴리스" }).waitFor();
     await expect.poll(() => new URL(page.url()).searchParams.get("channel")).toBe("release");
 
+    // Whoever has waited for the search presses as soon as it has found somebody.
+    await page.getByRole("option", { name: "추가할 사용자를 선택하세요." }).waitFor({ state: "attached" });
+    server.switches.disturb({ path: "/api/v1/admin/channels/*/member-candidates", delayMs: 900 });
     await page.getByRole("searchbox", { name: "추가할 사용자 검색" }).fill("윤시우");
+    await page.getByRole("button", { name: "채널에 추가" }).hover({ force: true });
     await page.getByRole("option", { name: /윤시우/ }).waitFor({ state: "attached" });
-    await page.getByRole("button", { name: "채널에 추가" }).click();
+    await page.mouse.down();
+    await page.mouse.up();
     await page.getByRole("cell", { name: /윤시우/ }).waitFor();
 
     await page.getByRole("combobox", { name: "문태윤 · 채널 권한" }).selectOption("채널 구성원");

@@ -46,9 +46,15 @@ export function guardStrayPresses(): () => void {
   const changedAt = new WeakMap<Node, number>();
   const subjects = new MutationObserver((changes) => {
     const at = performance.now();
-    if (at - movedAt >= reactionMs) for (const { target } of changes) changedAt.set(target, at);
+    if (at - movedAt < reactionMs) return;
+    // Where nothing stood before, such as in a search that finds somebody only now, no press can have been meant for it.
+    for (const { target, oldValue } of changes) if (oldValue !== null) changedAt.set(target, at);
   });
-  subjects.observe(document.body, { subtree: true, attributeFilter: ["data-subject"] });
+  subjects.observe(document.body, {
+    subtree: true,
+    attributeFilter: ["data-subject"],
+    attributeOldValue: true,
+  });
 
   const followPointer = (event: PointerEvent) => {
     const spot = findSpot(event);

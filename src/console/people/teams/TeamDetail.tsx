@@ -51,6 +51,13 @@ export function TeamDetail({ team, action: { run, isBusy }, onChange }: TeamDeta
     });
     if (isDone) setTyped((now) => (now === typed ? undefined : now));
   };
+  const changeLogo = (request: () => Promise<AdminTeam>, failure: FailureTexts) => {
+    const findDone = async () => {
+      const now = await getAdminTeam(id);
+      return now.logoUpdatedAt === team.logoUpdatedAt ? undefined : now;
+    };
+    void change(() => doOnce(request, findDone), failure);
+  };
   return (
     <ConsoleCard
       title={name}
@@ -62,7 +69,7 @@ export function TeamDetail({ team, action: { run, isBusy }, onChange }: TeamDeta
             accept={imageTypes.join()}
             onChoose={([file]) =>
               file &&
-              void change(async () => uploadAdminTeamLogo(id, await convertTeamLogo(file)), {
+              changeLogo(async () => uploadAdminTeamLogo(id, await convertTeamLogo(file)), {
                 showsMessage: true,
                 otherwise: "팀 이미지를 변경하지 못했습니다.",
               })
@@ -78,7 +85,7 @@ export function TeamDetail({ team, action: { run, isBusy }, onChange }: TeamDeta
             <Button
               disabled={busy}
               onClick={() =>
-                void change(() => deleteAdminTeamLogo(id), { otherwise: "팀 이미지를 삭제하지 못했습니다." })
+                changeLogo(() => deleteAdminTeamLogo(id), { otherwise: "팀 이미지를 삭제하지 못했습니다." })
               }
             >
               {t("이미지 삭제")}

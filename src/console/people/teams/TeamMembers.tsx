@@ -128,8 +128,14 @@ export function TeamMembers({ team, self, action: { run, isBusy }, onCountChange
     void change(
       "join",
       async () => {
-        if (own) replace(await updateAdminTeamMember(teamId, own.userId, { role: "system_admin" }));
-        else take([await addAdminTeamMember(teamId, accountKey, "system_admin")]);
+        const findDone = async () => {
+          const { members: found } = await listAdminTeamMembers(teamId, { query: self.answer?.email ?? "" });
+          return found.find(({ accountId, role }) => accountId === accountKey && role === "system_admin");
+        };
+        const add = () => addAdminTeamMember(teamId, accountKey, "system_admin");
+        if (!own) return take([await doOnce(add, findDone)]);
+        const promote = () => updateAdminTeamMember(teamId, own.userId, { role: "system_admin" });
+        replace(await doOnce(promote, findDone));
       },
       {
         codes: {

@@ -60,6 +60,16 @@ journey("a question can be stopped, and asked again when it has failed", async (
   await panel(page).getByText("현재 채널에 대해 질문해 보세요.").waitFor();
   release();
 
+  // A second press at one spot never stops the next question.
+  const letGo = server.switches.hold({ path });
+  await ask(page, "배너는?");
+  await ask(page, "로고는 어디에 있어?");
+  const stop = panel(page).locator(".ai-turn", { hasText: "배너는?" }).getByRole("button", { name: "취소" });
+  const { x, y, width, height } = (await stop.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+  await page.mouse.dblclick(x + width / 2, y + height / 2);
+  letGo();
+  await answers(page).getByText("로고는 어디에 있어?").waitFor();
+
   server.switches.disturb({ path, cut: "answer", delayMs: 500 });
   await ask(page, "아이콘은 어떻게 됐어?");
   await panel(page).getByRole("alert").waitFor();

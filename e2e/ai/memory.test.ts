@@ -1,7 +1,8 @@
 import { expect } from "vitest";
+import { memoriesOf } from "../../local-server/ai/memories";
 import { journey } from "../support/journey";
 
-journey("what another assistant remembers is reviewed before it is kept", async ({ open }) => {
+journey("what another assistant remembers is reviewed before it is kept", async ({ open, server }) => {
   const page = await open("김서연", "/channels/design");
   const panel = page.getByRole("complementary", { name: "AI 도우미" });
   const openMemory = async () => {
@@ -40,4 +41,15 @@ journey("what another assistant remembers is reviewed before it is kept", async 
   await expect.poll(() => newest.getByRole("button", { name: "저장", exact: true }).isDisabled()).toBe(true);
   await newest.getByRole("button", { name: "삭제" }).click();
   await expect.poll(() => cards.count()).toBe(3);
+
+  // Another device confirms the next import while it is being changed here.
+  await panel.getByPlaceholder("검토할 메모리를 붙여넣으세요…").fill("- 표로 정리해 주세요");
+  await panel.getByRole("button", { name: "붙여넣은 내용 검토" }).click();
+  await panel.getByText("1개 선택됨").waitFor();
+  await title.fill("표와 그림");
+  const [latest] = memoriesOf(server.company.personNamed("김서연")).imports;
+  if (latest) latest.status = "confirmed";
+  await panel.getByRole("button", { name: "선택한 메모리 확정" }).click();
+  await panel.getByText("다른 기기에서 먼저 확정했습니다.").waitFor();
+  expect(await title.inputValue()).toBe("표와 그림");
 });

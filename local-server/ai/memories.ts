@@ -24,7 +24,7 @@ interface Memories {
 const day = 86_400_000;
 const daysFromNow = (days: number) => new Date(Date.now() + days * day).toISOString();
 
-const memoriesOf = ownState((_: Person): Memories => {
+export const memoriesOf = ownState((_: Person): Memories => {
   const memory = (kind: MemoryKind, title: string, content: string, daysAgo: number): AiMemory => ({
     id: randomUUID(),
     kind,

@@ -8,7 +8,7 @@ import { leaveForConsent } from "../leave-for-consent";
 import { connectorLabels } from "../sources/describe-source";
 import { AppCard } from "./AppCard";
 import { ConnectButton } from "./ConnectButton";
-import { connectedApps, loadConnectedApps } from "./connected-apps";
+import { connectedApps, loadConnectedApps, mailboxConnectors } from "./connected-apps";
 import { MailboxChoice } from "./MailboxChoice";
 import { SyncedFolders } from "./SyncedFolders";
 import { useCardAction } from "./useCardAction";
@@ -20,7 +20,7 @@ export function ConnectorCard({ connection }: { connection: ExternalConnection }
   const action = useCardAction();
   const { connector, available, connected, email, status } = connection;
   const mailAccounts = useFeatureState(connectedApps, (state) => state.mailboxes);
-  const mailboxes = connector === "gmail" ? mailAccounts : [];
+  const mailboxes = mailAccounts.filter(({ provider }) => mailboxConnectors[provider] === connector);
   const name = connectorLabels[connector];
   const linked = [t("메일함 연결됨"), mailboxes.map((mailbox) => mailbox.email).join(", ")].join(" · ");
   const unconnected = mailboxes.length > 0 ? linked : t("연결되지 않음");

@@ -11,7 +11,7 @@ import { describeRefusal } from "../../lib/describe-refusal";
 interface ConnectedApps {
   /** None until the first answer. */
   known: { connections: readonly ExternalConnection[]; calendars: CalendarConnectionList } | undefined;
-  /** Google accounts of the person's mail, which the assistant can read as well. */
+  /** The accounts of the person's own mail. */
   mailboxes: readonly MailAccount[];
   error: string | undefined;
 }
@@ -22,6 +22,13 @@ export const connectedApps = new FeatureState<ConnectedApps>(() => ({
   error: undefined,
 }));
 
+/** The connector that can read an account of the person's mail without a second sign-in, if there is one. */
+export const mailboxConnectors: Readonly<Record<MailAccount["provider"], ExternalConnectorKind | undefined>> =
+  {
+    google: "gmail",
+    imap: undefined,
+  };
+
 /** Asks how all accounts stand; what is on screen stays until there is something newer. */
 export async function loadConnectedApps(core: Core): Promise<void> {
   const guard = core.guards.latest("connected apps");
@@ -31,12 +38,11 @@ export async function loadConnectedApps(core: Core): Promise<void> {
       getAiCalendarConnections(),
       mailApi.accounts().catch(() => undefined),
     ]);
-    const mailboxes = mail?.accounts.filter(({ provider }) => provider === "google");
     const error = core.t("메일함 연결 상태를 확인하지 못했습니다. 잠시 후 다시 확인합니다.");
     guard.apply(() =>
       connectedApps.patch(core, {
         known: { connections, calendars },
-        ...(mailboxes ? { mailboxes, error: undefined } : { error }),
+        ...(mail ? { mailboxes: mail.accounts, error: undefined } : { error }),
       }),
     );
   } catch (failure) {

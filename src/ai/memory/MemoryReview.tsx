@@ -7,6 +7,7 @@ import {
 } from "../../api/ai/memories";
 import { removeOnce } from "../../api/unanswered";
 import type { AiMemory, MemoryCandidate, MemoryImport } from "../../contracts/ai/memories";
+import type { Translate } from "../../language/translate";
 import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
@@ -26,6 +27,7 @@ interface MemoryReviewProps {
 async function confirmOnce(
   importId: string,
   candidates: readonly MemoryCandidate[],
+  t: Translate,
 ): Promise<readonly AiMemory[]> {
   try {
     return await confirmAiMemoryImport(importId, candidates);
@@ -33,7 +35,11 @@ async function confirmOnce(
     const imports = await listAiMemoryImports().catch(() => []);
     const isDone = imports.some(({ id, status }) => id === importId && status === "confirmed");
     if (!isDone) throw failure;
-    return listAiMemories();
+    const saved = await listAiMemories();
+    const isSaved = ({ title, content }: MemoryCandidate) =>
+      saved.some((one) => one.title === title.trim() && one.content === content.trim());
+    if (candidates.filter(({ selected }) => selected).every(isSaved)) return saved;
+    throw new Error(t("다른 기기에서 먼저 확정했습니다. 여기에서 바꾼 내용은 저장되지 않았습니다."));
   }
 }
 
@@ -63,7 +69,7 @@ export function MemoryReview({ reviewed, work: { isBusy, run }, onEnd }: MemoryR
     const isBlank = ({ selected, title, content }: MemoryCandidate) =>
       selected && (title.trim() === "" || content.trim() === "");
     if (candidates.some(isBlank)) throw new Error(t("저장할 항목마다 제목과 내용을 입력해 주세요."));
-    onEnd(await confirmOnce(reviewed.id, candidates));
+    onEnd(await confirmOnce(reviewed.id, candidates, t));
     return t("검토한 개인 메모리를 저장했습니다.");
   };
   return (

@@ -9,7 +9,7 @@ import { aiFeatureKeys } from "../../contracts/ai/settings";
 import type { FileSearchHit } from "../../contracts/search";
 import type { Core } from "../../core/core";
 import { aMessage, createTestCore } from "../../core/test-core";
-import { openQuestions, questionDraft, questions } from "../questions/questions";
+import { openQuestions, questionDraft, questions, writeQuestion } from "../questions/questions";
 import { askAboutDocuments, askAgain, askDraft } from "./ask";
 import { connectedSources, loadConnectedSources, toggleSource } from "./connected-sources";
 import { chooseDocumentMode, questionSettings, toggleFile } from "./settings";
@@ -147,11 +147,11 @@ test("what is left out after a question has failed stays out when it is asked ag
   again();
   await fail();
   // Whoever asks about documents nevertheless wants them for this answer, and for no other.
+  writeQuestion(core, "할 일은?");
   askAboutDocuments(core, "첨부 문서의 핵심은?");
   await fail();
   again();
   await fail();
-  questionDraft.patch(core, { text: "할 일은?" });
   askDraft(core);
   expect(asked().map((one) => [one.documentMode, one.personalSources, one.externalSources])).toEqual([
     ["automatic", ["calendar", "mail"], ["google_drive"]],

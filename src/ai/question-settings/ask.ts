@@ -1,5 +1,6 @@
 import { type AssistantDocumentMode, maxQuestionLength } from "../../contracts/ai/assistant";
 import type { Core } from "../../core/core";
+import { createUuidV4 } from "../../lib/uuid";
 import { getTimeZone } from "../dates/time-zone";
 import {
   type AssistantEvidence,
@@ -39,7 +40,8 @@ export function ask(core: Core, text: string, documentMode = getDocumentMode(cor
     return false;
   }
   const isAboutDocuments = documentMode !== getDocumentMode(core);
-  askAssistant(core, { text: question, period, evidence: getEvidence(core, documentMode), isAboutDocuments });
+  const evidence = getEvidence(core, documentMode);
+  askAssistant(core, { id: createUuidV4(), text: question, period, evidence, isAboutDocuments });
   return true;
 }
 

@@ -13,7 +13,7 @@ export function FailedQuestion({ failed }: { failed: Failed }) {
   const core = useCore();
   const isBusy = useAssistantBusy();
   return (
-    <div className="ai-turn">
+    <div className="ai-turn" data-subject={failed.question.id}>
       <QuestionBubble text={failed.question.text} />
       <Callout
         kind="danger"

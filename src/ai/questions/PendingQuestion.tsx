@@ -16,7 +16,7 @@ export function PendingQuestion({ question }: { question: Question }) {
   const progress = useFeatureState(questions, (state) => state.progress);
   const isDirect = useSlice(({ view }) => isDirectMessage(view));
   return (
-    <div className="ai-turn ai-turn-pending">
+    <div className="ai-turn ai-turn-pending" data-subject={question.id}>
       <QuestionBubble text={question.text} />
       <div className="ai-progress">
         <Spinner />

@@ -9,7 +9,7 @@ export function WaitingQuestion({ question }: { question: Question }) {
   const t = useTranslate();
   const core = useCore();
   return (
-    <div className="ai-turn">
+    <div className="ai-turn" data-subject={question.id}>
       <QuestionBubble text={question.text} />
       <div className="ai-progress">
         <p className="ai-progress-text">{t("앞선 작업이 끝나면 이어서 답변합니다.")}</p>

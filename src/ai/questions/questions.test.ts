@@ -14,6 +14,7 @@ import {
   questionDraft,
   questions,
   retryQuestion,
+  writeQuestion,
 } from "./questions";
 
 vi.mock("../../api/ai/assistant");
@@ -27,6 +28,7 @@ const evidence = {
   timeZone: "Asia/Seoul",
 } satisfies Question["evidence"];
 const question: Question = {
+  id: "question",
   text: "결정사항은?",
   period: { from: "2026-03-01T00:00:00.000Z", to: "2026-03-02T00:00:00.000Z", label: ["어제", "Yesterday"] },
   evidence,
@@ -154,6 +156,13 @@ test("what is asked meanwhile waits for its turn, whatever becomes of the questi
   for (const one of asked.slice(1, 3).toReversed()) cancelQuestion(core, one);
   expect(texts()).toEqual(["첫째", "둘째", "넷째"]);
   expect(questions.get(core)).toMatchObject({ failed: [{ question: asked[0] }], waiting: [] });
+
+  // Only a question that is begun after a failure takes its place.
+  askAssistant(core, question);
+  expect(questions.get(core).failed).toHaveLength(1);
+  writeQuestion(core, "다섯째");
+  askAssistant(core, question);
+  expect(questions.get(core).failed).toEqual([]);
 });
 
 test("a stopped question leaves nothing behind, whatever still comes", async () => {

@@ -22,6 +22,7 @@ export type AssistantEvidence = Pick<
 >;
 
 export interface Question {
+  readonly id: string;
   readonly text: string;
   readonly period: AssistantPeriod;
   readonly evidence: AssistantEvidence;
@@ -34,6 +35,8 @@ export interface Question {
 export interface FailedQuestion {
   readonly question: Question;
   readonly error: string;
+  /** Whether the next question has been begun since: that one takes its place. */
+  readonly isLeft: boolean;
 }
 
 type Progress = Extract<AssistantStreamEvent, { type: "progress" }>;
@@ -74,15 +77,25 @@ export const questions = new FeatureState<QuestionState>(() => ({
 
 const draftKey = ({ userId }: Core) => `pellora-ai-question:${userId}`;
 
+/** Another window writes and sends its own question: what this one holds is still there when its page comes back. */
+const kinds = ["tab", "persistent"] as const;
+
 /** What is being written in the panel. It stays when the panel closes, and when the page goes. */
 export const questionDraft = new FeatureState<{ text: string }>((core) => ({
-  text: readStorageItem("persistent", draftKey(core)) ?? "",
+  text: kinds.map((kind) => readStorageItem(kind, draftKey(core))).find(Boolean) ?? "",
 }));
 
 export function writeQuestion(core: Core, text: string): void {
+  if (questionDraft.get(core).text === "") leaveFailed(core);
   questionDraft.patch(core, { text });
-  if (text === "") removeStorageItem("persistent", draftKey(core));
-  else writeStorageItem("persistent", draftKey(core), text);
+  for (const kind of kinds) {
+    if (text === "") removeStorageItem(kind, draftKey(core));
+    else writeStorageItem(kind, draftKey(core), text);
+  }
+}
+
+function leaveFailed(core: Core): void {
+  questions.patch(core, ({ failed }) => ({ failed: failed.map((one) => ({ ...one, isLeft: true })) }));
 }
 
 const mostTurns = 50;
@@ -132,9 +145,9 @@ function joinTurns(earlier: readonly AssistantTurn[], later: readonly AssistantT
 
 /** Asks about the open conversation; the question waits until the earlier ones have been answered. */
 export function askAssistant(core: Core, question: Question): void {
-  questions.patch(core, ({ waiting }) => ({
+  questions.patch(core, ({ waiting, failed }) => ({
     waiting: [...waiting, question],
-    failed: [],
+    failed: failed.filter(({ isLeft }) => !isLeft),
     error: undefined,
   }));
   answerNext(core);
@@ -186,7 +199,7 @@ async function answer(core: Core, conversationId: string, question: Question): P
     const isUnanswered = questions.get(core).pending === question;
     if (isUnanswered)
       questions.patch(core, ({ failed }) => ({
-        failed: [...failed, { question: { ...question, askedAt }, error }],
+        failed: [...failed, { question: { ...question, askedAt }, error, isLeft: false }],
         ...nothingPending,
       }));
     answerNext(core);

@@ -6,6 +6,7 @@ import { expect, test } from "vitest";
 import { readShell } from "../../local-server/core/client-files";
 import { createLocalServer } from "../../local-server/server";
 import { launchBrowser } from "./browser";
+import { trainHands } from "./hands";
 import { signedIn } from "./signed-in";
 
 const standIns = {
@@ -81,6 +82,7 @@ export const journey = test
       context.setDefaultTimeout(60_000);
       if (standIn) await context.addInitScript(standIns[standIn]);
       const page = await context.newPage();
+      trainHands(page);
       if (canLeap) await page.clock.install();
       pages.push(page);
       page.on("pageerror", (error) => mistakes.push(error.stack ?? error.message));

@@ -1,0 +1,31 @@
+import { setTimeout as rest } from "node:timers/promises";
+import type { Locator, Page } from "playwright-core";
+
+/** Longer than a press has to come after what has appeared under the hand, or the client takes it for a stray one. */
+const seeingMs = 450;
+const samePlacePx = 24;
+
+const lastPresses = new WeakMap<Page, { x: number; y: number }>();
+let areTrained = false;
+
+/**
+ * Makes journeys press as people do: who has just pressed at one place sees what comes there before pressing it. Without
+ * this a slow machine decides which presses the client takes for stray ones. `page.mouse` stays as quick as it is.
+ */
+export function trainHands(page: Page): void {
+  if (areTrained) return;
+  areTrained = true;
+  const locators: Locator = Object.getPrototypeOf(page.locator("*"));
+  for (const press of ["click", "tap"] as const) {
+    const pressAtOnce = locators[press];
+    locators[press] = async function (this: Locator, options) {
+      await this.waitFor(options?.timeout === undefined ? {} : { timeout: options.timeout });
+      const box = await this.boundingBox();
+      const spot = box && { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+      const last = lastPresses.get(this.page());
+      if (spot && last && Math.hypot(spot.x - last.x, spot.y - last.y) < samePlacePx) await rest(seeingMs);
+      await pressAtOnce.call(this, options);
+      if (spot) lastPresses.set(this.page(), spot);
+    };
+  }
+}

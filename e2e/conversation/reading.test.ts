@@ -82,6 +82,21 @@ journey("pictures of a message open large, to be enlarged, stepped through and c
   for (const _ of "더더") await page.keyboard.press("ArrowRight");
   await viewer.getByText("3 / 3").waitFor();
   await viewer.getByText("100%").waitFor();
+  // One finger turns to the picture beside, two magnify the one that shows.
+  const touch = (type: string, ...places: number[]) => {
+    const fingers = places.map((clientX, identifier) => ({ identifier, clientX, clientY: 300 }));
+    const touches = type === "touchend" ? [] : fingers;
+    return viewer
+      .getByRole("img", { name: "셋.png" })
+      .dispatchEvent(type, { touches, changedTouches: fingers });
+  };
+  await touch("touchstart", 300);
+  await touch("touchstart", 300, 340);
+  await touch("touchend", 500);
+  await viewer.getByText("3 / 3").waitFor();
+  await touch("touchstart", 300);
+  await touch("touchend", 500);
+  await viewer.getByText("2 / 3").waitFor();
   await page.keyboard.press("Escape");
   await viewer.waitFor({ state: "detached" });
 

@@ -61,6 +61,7 @@ journey("the filter finds conversations, and people to begin one with", async ({
   await filter.fill("릴리");
   await sidebar(page).getByRole("button", { name: "릴리스" }).click();
   await page.waitForURL("**/channels/release");
+  await expect.poll(() => filter.inputValue()).toBe("");
 });
 
 journey(

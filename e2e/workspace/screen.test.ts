@@ -1,3 +1,4 @@
+import type { Locator } from "playwright-core";
 import { expect } from "vitest";
 import { journey, phone } from "../support/journey";
 import { pathOf } from "../support/path-of";
@@ -91,4 +92,30 @@ journey("a phone shows one pane at a time", async ({ open }) => {
 
   const pageWidth = await page.evaluate(() => document.documentElement.scrollWidth);
   expect(pageWidth).toBe(390);
+});
+
+journey("a phone's keyboard covers no button of a dialog, and sideways no words", async ({ open }) => {
+  const page = await open("김서연", "/channels/general", phone);
+  const bringKeyboard = (free: number) =>
+    page.evaluate((height) => {
+      Object.defineProperty(visualViewport, "height", { configurable: true, value: height });
+      visualViewport?.dispatchEvent(new Event("resize"));
+    }, free);
+  const endOf = async (element: Locator) => {
+    const box = await element.boundingBox();
+    return box && box.y + box.height;
+  };
+  const field = page.getByRole("textbox", { name: "메시지 보내기" });
+  await field.fill("/poll ");
+  await page.keyboard.press("Enter");
+  const dialog = page.getByRole("dialog", { name: "설문조사 만들기" });
+  await dialog.waitFor();
+  await bringKeyboard(440);
+  await expect.poll(() => endOf(dialog.getByRole("button", { name: "설문 게시" }))).toBeLessThan(440);
+  await page.keyboard.press("Escape");
+
+  await page.setViewportSize({ width: 844, height: 390 });
+  await field.tap();
+  await bringKeyboard(180);
+  await expect.poll(() => endOf(field)).toBeLessThan(180);
 });

@@ -96,24 +96,22 @@ journey(
     await page.getByRole("article", { name: "끊긴 알림" }).waitFor({ state: "detached" });
 
     // What another administrator has deleted goes here, too.
-    const checks = (on: typeof page) => on.getByRole("article", { name: "점검 알림" });
-    const other = await page.context().newPage();
-    await other.goto(page.url());
-    await checks(other).getByRole("button", { name: "삭제" }).click();
-    await checks(other).waitFor({ state: "detached" });
-    await other.close();
-    await checks(page).getByRole("button", { name: "사용 중지" }).click();
+    const deleteElsewhere = async (named: string) => {
+      const { webhooks } = await (await page.request.get("/api/v1/incoming-webhooks")).json();
+      const { id } = webhooks.find(({ name }: { name: string }) => name === named);
+      await page.request.delete(`/api/v1/incoming-webhooks/${id}`);
+    };
+    const webhook = (named: string) => page.getByRole("article", { name: named });
+    await deleteElsewhere("점검 알림");
+    await webhook("점검 알림").getByRole("button", { name: "사용 중지" }).click();
     await page.getByText("다른 곳에서 이미 삭제되어").waitFor();
-    await checks(page).waitFor({ state: "detached" });
-    page.once("dialog", (question) => void question.accept());
-
-    // What another administrator has deleted is gone here, too, and not said to be left.
-    const { webhooks } = await (await page.request.get("/api/v1/incoming-webhooks")).json();
-    for (const { id } of webhooks) await page.request.delete(`/api/v1/incoming-webhooks/${id}`);
-    await page.getByRole("article", { name: "점검 알림" }).getByRole("button", { name: "삭제" }).click();
+    await webhook("점검 알림").waitFor({ state: "detached" });
+    await deleteElsewhere("빌드 알림");
+    await webhook("빌드 알림").getByRole("button", { name: "삭제" }).click();
     await page.getByText("아직 웹훅이 없습니다.").waitFor();
     expect(await page.getByRole("alert").count()).toBe(0);
 
+    page.once("dialog", (question) => void question.accept());
     await openSection("아웃고잉 웹훅");
     await fill("이름", "모두 전달");
     await page.getByLabel("보낼 채널").selectOption("전체");

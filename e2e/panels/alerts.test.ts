@@ -62,7 +62,8 @@ journey("a press closes the announcement that was seen", async ({ open, server }
   const box = await banner.getByRole("button", { name: "공지 배너 닫기" }).boundingBox();
   if (box === null) throw new Error("A way to close it");
   const close = () => page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
-  await page.clock.fastForward(8000);
+  // The next one takes its turn in the very moment of the press.
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 8000);
   await close();
   await banner.getByText("주차장 공사").waitFor();
   await banner.getByText("2/2").waitFor();

@@ -16,14 +16,14 @@ interface TypedListProps {
  * added and taken away.
  */
 export function TypedList({ value, split, separator, onChange, children }: TypedListProps) {
-  const [typed, setTyped] = useState("");
-  // A comma after the last entry changes nothing yet, and stays all the same.
-  const isTyped = JSON.stringify(split(typed)) === JSON.stringify(value);
+  /** It stays as it was typed until the list is another one, such as the saved one. */
+  const [typed, setTyped] = useState<{ text: string; entries: readonly string[] }>();
   return children({
-    value: isTyped ? typed : value.join(separator),
+    value: typed?.entries === value ? typed.text : value.join(separator),
     onChange(text) {
-      setTyped(text);
-      onChange(split(text));
+      const entries = split(text);
+      setTyped({ text, entries });
+      onChange(entries);
     },
   });
 }

@@ -40,7 +40,11 @@ export function TeamInvitationDialog() {
   const { run, busy, running, error } = useAction(
     // Named "create", or by the id of the invitation that it answers.
     (_name: string, request: () => Promise<unknown>, _otherwise: KnownText) => request(),
-    (_failure, _name, _request, otherwise) => t(otherwise),
+    (_failure, _name, _request, otherwise) => {
+      // An invitation may have been taken back meanwhile, or answered on another device.
+      core.services.refreshTeamsAndInvitations();
+      return t(otherwise);
+    },
   );
   const runningName = running?.[0];
 

@@ -9,7 +9,7 @@ import { teamRoleLabels } from "../../../panels/teams/team-roles";
 import { ChoiceSelect } from "../../../ui/ChoiceSelect";
 import { SearchField } from "../../../ui/SearchField";
 import { ConsoleTable } from "../../frame/ConsoleTable";
-import { formatConsoleDateTime } from "../../frame/console-texts";
+import { type FailureTexts, formatConsoleDateTime } from "../../frame/console-texts";
 import type { ConsoleAction } from "../../frame/useConsoleAction";
 
 interface MemberTableProps {
@@ -18,12 +18,14 @@ interface MemberTableProps {
   adminRole: WorkspaceRole;
   action: ConsoleAction;
   onChange: (member: TeamMember) => void;
+  /** What somebody else has changed meanwhile has to be shown. */
+  onOutdated: () => void;
 }
 
 const statusLabels = { active: "활성", disabled: "비활성" } as const;
 const superAdminsOnly = "슈퍼 관리자 권한은 슈퍼 관리자만 변경할 수 있습니다.";
 
-export function MemberTable({ members, adminRole, action: { run, isBusy }, onChange }: MemberTableProps) {
+export function MemberTable({ members, adminRole, action, onChange, onOutdated }: MemberTableProps) {
   const t = useTranslate();
   const language = useLanguage();
   const [query, setQuery] = useState("");
@@ -33,26 +35,25 @@ export function MemberTable({ members, adminRole, action: { run, isBusy }, onCha
   );
   const isSuperAdmin = adminRole === "system_admin";
 
+  const change = async (member: TeamMember, request: () => Promise<TeamMember>, texts: FailureTexts) => {
+    const isDone = await action.run(async () => onChange(await request()), texts, member.id);
+    if (!isDone) onOutdated();
+  };
+
   const changeStatus = (member: TeamMember, status: UserStatus) =>
-    void run(
-      async () => onChange(await updateAdminUser(member.id, { status })),
-      { otherwise: "계정 상태를 변경하지 못했습니다. 마지막 슈퍼 관리자는 비활성화할 수 없습니다." },
-      member.id,
-    );
+    void change(member, () => updateAdminUser(member.id, { status }), {
+      otherwise: "계정 상태를 변경하지 못했습니다. 마지막 슈퍼 관리자는 비활성화할 수 없습니다.",
+    });
 
   const changeRole = (member: TeamMember, role: WorkspaceRole) =>
-    void run(
-      async () => onChange(await updateTeamMemberRole(member.id, role)),
-      {
-        codes: {
-          TEAM_REQUIRES_SUPER_ADMIN:
-            "마지막 슈퍼 관리자는 강등할 수 없습니다. 다른 슈퍼 관리자를 먼저 지정해 주세요.",
-        },
-        statuses: { 403: superAdminsOnly },
-        otherwise: "팀 권한을 변경하지 못했습니다.",
+    void change(member, () => updateTeamMemberRole(member.id, role), {
+      codes: {
+        TEAM_REQUIRES_SUPER_ADMIN:
+          "마지막 슈퍼 관리자는 강등할 수 없습니다. 다른 슈퍼 관리자를 먼저 지정해 주세요.",
       },
-      member.id,
-    );
+      statuses: { 403: superAdminsOnly },
+      otherwise: "팀 권한을 변경하지 못했습니다.",
+    });
 
   return (
     <>
@@ -86,7 +87,7 @@ export function MemberTable({ members, adminRole, action: { run, isBusy }, onCha
                   <ChoiceSelect
                     aria-label={`${displayName} ${t("계정 상태")}`}
                     value={status}
-                    disabled={isBusy(id)}
+                    disabled={action.isBusy(id)}
                     onChoose={(chosen) => changeStatus(member, chosen === "active" ? "active" : "disabled")}
                   >
                     {keysOf(statusLabels).map((one) => (
@@ -104,7 +105,7 @@ export function MemberTable({ members, adminRole, action: { run, isBusy }, onCha
                   aria-label={`${displayName} ${t("팀 권한")}`}
                   title={isLocked ? t(superAdminsOnly) : undefined}
                   value={role}
-                  disabled={isBusy(id) || isLocked}
+                  disabled={action.isBusy(id) || isLocked}
                   onChoose={(chosen) => changeRole(member, roles.find((one) => one === chosen) ?? role)}
                 >
                   {roles.map((one) => (

@@ -122,6 +122,7 @@ export function TeamMembersPage({ adminRole }: { adminRole: WorkspaceRole }) {
                 members={members}
                 adminRole={adminRole}
                 action={action}
+                onOutdated={team.reload}
                 onChange={(changed) =>
                   team.update((now) => ({
                     ...now,

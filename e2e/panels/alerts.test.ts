@@ -63,14 +63,16 @@ journey("a press closes the announcement that was seen", async ({ open, server }
   if (box === null) throw new Error("A way to close it");
   const close = () => page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
   // The next one takes its turn in the very moment of the press.
-  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 8000);
+  const next = banner.getByText("주차장 공사");
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+  while (!(await next.isVisible())) await page.clock.fastForward(1000);
   await close();
-  await banner.getByText("주차장 공사").waitFor();
+  await next.waitFor();
   await banner.getByText("2/2").waitFor();
   await page.clock.fastForward(1000);
   await close();
   await banner.getByText("서버 점검").waitFor();
-  expect(await banner.getByText("주차장 공사").count()).toBe(0);
+  expect(await next.count()).toBe(0);
 });
 
 journey("the desktop shell counts what waits, and leads to other teams", async ({ server, open }) => {

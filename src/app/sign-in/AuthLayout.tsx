@@ -18,17 +18,13 @@ export function AuthLayout({ branding, children }: AuthLayoutProps) {
   const isCustom = image !== null || text !== "";
   return (
     <PublicPage branding={branding}>
-      {isCustom ? (
-        <div className="auth-layout-custom">
-          <div className="auth-layout-brand">
-            {image !== null && <img src={image} alt="" />}
-            {text !== "" && <MarkdownMessageWithFallback text={text} showImagePreviews={false} />}
-          </div>
-          {children}
-        </div>
-      ) : (
-        <WelcomeCard className="auth-layout">{children}</WelcomeCard>
-      )}
+      <WelcomeCard
+        className={isCustom ? "auth-layout auth-layout-custom" : "auth-layout"}
+        image={image}
+        words={text !== "" && <MarkdownMessageWithFallback text={text} showImagePreviews={false} />}
+      >
+        {children}
+      </WelcomeCard>
     </PublicPage>
   );
 }

@@ -7,9 +7,9 @@ const fields = "textarea, [contenteditable='true'], input:focus";
 const menus = "[role='menu'], [role='listbox']";
 
 /** What people are using or are about to type into, with the buttons around it. */
-function listTaken(own: Element): DOMRect[] {
+function listBoxes(own: Element, selector: string): DOMRect[] {
   const isFoot = (form: Element) => form.clientHeight < innerHeight / 2;
-  return [...document.querySelectorAll(`${fields}, ${menus}`)]
+  return [...document.querySelectorAll(selector)]
     .filter((element) => !own.contains(element) && element.getClientRects().length > 0)
     .map((element) => {
       const form = element.closest("form");
@@ -19,11 +19,13 @@ function listTaken(own: Element): DOMRect[] {
 
 /** Where the messages begin that a window would hide, as on a phone. */
 const findMessagesTop = () =>
-  isNarrowScreen() ? document.querySelector(".message-list")?.getBoundingClientRect().top : undefined;
+  isNarrowScreen()
+    ? document.querySelector(".message-list:not([inert] *, [hidden] *)")?.getBoundingClientRect().top
+    : undefined;
 
 /**
- * Keeps the window off what people type into, also as that grows or a keyboard comes up. One that `staysLong` leaves the
- * newest messages in sight as well.
+ * Keeps the window off what people type into, also as that grows or a keyboard comes up, and off a menu for as long as it
+ * is open. One that `staysLong` leaves the newest messages in sight as well.
  */
 export function useOpenCorner(
   element: RefObject<HTMLElement | null>,
@@ -37,29 +39,36 @@ export function useOpenCorner(
     if (!isFollowing || own === null) return;
     const life = new AbortController();
     const options = { capture: true, passive: true, signal: life.signal };
+    /** Where it stands while no menu is open. */
+    let usual: Corner | undefined;
     const place = () => {
       const { maxHeight } = own.style;
       own.style.maxHeight = "";
       const { width, height } = own.getBoundingClientRect();
       own.style.maxHeight = maxHeight;
+      const wanted = { width, height };
       const page = { width: innerWidth, height: Math.min(getFreeHeight(), innerHeight) };
       const hidden = innerHeight - page.height;
-      const taken = listTaken(own);
+      const raise = (free: Corner, by = hidden) => ({ ...free, bottom: free.bottom + by });
+      const find = (taken: readonly DOMRect[], present: Corner | undefined) =>
+        raise(findOpenCorner(wanted, page, taken, present && raise(present, -hidden)));
+
+      const written = listBoxes(own, fields);
+      usual = find(written, usual);
       const messagesTop = staysLong ? findMessagesTop() : undefined;
       const upper =
-        messagesTop === undefined ? undefined : findUpperPlace({ width, height }, page, messagesTop, taken);
-      setCorner((now) => {
-        const present = now && { ...now, bottom: now.bottom - hidden };
-        const free = upper ?? findOpenCorner({ width, height }, page, taken, present);
-        const next = { ...free, bottom: free.bottom + hidden };
-        return now && keysOf(next).every((key) => next[key] === now[key]) ? now : next;
-      });
+        messagesTop === undefined ? undefined : findUpperPlace(wanted, page, messagesTop, written);
+      const resting = upper ? raise(upper) : usual;
+      const opened = listBoxes(own, menus);
+      const next = opened.length === 0 ? resting : find([...written, ...opened], resting);
+      setCorner((now) => (now && keysOf(next).every((key) => next[key] === now[key]) ? now : next));
     };
     // What a press opens is there a moment later.
     const placeSoon = () => requestAnimationFrame(place);
     const size = new ResizeObserver(place);
     size.observe(own);
-    for (const type of ["focusin", "input", "click", "resize"]) addEventListener(type, placeSoon, options);
+    for (const type of ["focusin", "input", "click", "keyup", "popstate", "resize"])
+      addEventListener(type, placeSoon, options);
     visualViewport?.addEventListener("resize", place, options);
     return () => {
       size.disconnect();

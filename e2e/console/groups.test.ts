@@ -47,6 +47,15 @@ journey("a group keeps what others have changed, and its only manager here", asy
   await page.getByRole("button", { name: "저장", exact: true }).click();
   await page.getByText("@night-shift · 수동 관리").waitFor();
 
+  // A role for somebody whom another administrator has just removed does not take them in again.
+  group?.members.delete("account-minjun");
+  await page
+    .getByRole("row", { name: /박민준/ })
+    .getByRole("combobox")
+    .selectOption("그룹 관리자");
+  await page.getByText("다른 곳에서 이미 삭제되어 목록을 새로 불러왔습니다.").waitFor();
+  expect(group?.members.has("account-minjun")).toBe(false);
+
   const manager = await open("이하은", "/admin_console/user_management/groups");
   const own = manager.getByRole("row", { name: /이하은/ });
   await own.getByRole("button", { name: "제거" }).click();

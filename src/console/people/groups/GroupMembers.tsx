@@ -69,8 +69,13 @@ export function GroupMembers({
     if (!isDone) answer.reload();
     return isDone;
   };
-  const save = (accountId: string, role: UserGroupRole, failure: FailureTexts) =>
-    change(accountId, role, () => saveAdminGroupMember(groupId, { accountId, role }), failure);
+  /** Saving a role takes in whoever is not in the group, such as somebody whom another administrator has just removed. */
+  const saveRole = async (accountId: string, role: UserGroupRole) => {
+    const { members: newest } = await listAdminGroupMembers(groupId);
+    if (newest.some((one) => one.accountId === accountId))
+      return saveAdminGroupMember(groupId, { accountId, role });
+    throw new Error(t("다른 곳에서 이미 삭제되어 목록을 새로 불러왔습니다."));
+  };
 
   return (
     <ConsoleCard
@@ -84,7 +89,7 @@ export function GroupMembers({
         search={search}
         disabled={isFixed}
         onAdd={(accountId, role) =>
-          save(accountId, role, {
+          change(accountId, role, () => saveAdminGroupMember(groupId, { accountId, role }), {
             codes: { USER_GROUP_MEMBER_LIMIT: "그룹에는 최대 256명까지 추가할 수 있습니다." },
             otherwise: "그룹 구성원을 추가하지 못했습니다.",
           })
@@ -115,7 +120,7 @@ export function GroupMembers({
                     value={role}
                     disabled={isBusy(accountId) || isFixed}
                     onChange={(wanted) =>
-                      void save(accountId, wanted, {
+                      void change(accountId, wanted, () => saveRole(accountId, wanted), {
                         of: displayName,
                         showsMessage: true,
                         otherwise: "그룹 구성원 권한을 변경하지 못했습니다.",

@@ -220,3 +220,22 @@ journey("mails are read when somebody sees them, on this device or another", asy
   await laptop.evaluate("pageSight.comeBack()");
   await expect.poll(() => lookAgain(phone)).toBe(0);
 });
+
+journey("a press never opens a mail that has just come in the place of another", async ({ open, server }) => {
+  const page = await open("박민준", "/mail", { canLeap: true });
+  const threads = page.locator(".mail-thread-open");
+  const seen = await threads.first().innerText();
+  const { x = 0, y = 0 } = (await threads.first().boundingBox()) ?? {};
+  const press = () => page.mouse.click(x + 20, y + 10);
+  const subject = "방금 온 메일";
+  server.switches.act({ person: "김서연", does: "mail", to: "minjun@haeon.example", subject });
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await row(page, subject).waitFor();
+  expect(await threads.nth(1).innerText()).toBe(seen);
+  await press();
+  expect(new URL(page.url()).search).toBe("");
+  await page.clock.fastForward(1000);
+  await page.clock.resume();
+  await press();
+  await page.getByRole("heading", { name: subject }).waitFor();
+});

@@ -202,6 +202,10 @@ journey("on a phone the mail is one press away from its answer", async ({ open, 
   await page.getByRole("article").getByRole("button", { name: "답장", exact: true }).tap();
   await body(page).fill("알겠습니다.");
   expect(await mail.isVisible()).toBe(false);
+  // Turned on its side, with its keyboard open, it still shows what one writes.
+  await page.setViewportSize({ width: 844, height: 200 });
+  await body(page).tap();
+  await page.setViewportSize(phone.viewport);
   await page.goBack();
   await mail.waitFor();
   await composer(page).getByRole("button", { name: "작성 창 펼치기" }).tap();

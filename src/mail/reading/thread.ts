@@ -1,6 +1,8 @@
 import { mailApi } from "../../api/mail";
+import { HttpError } from "../../api/request";
 import type { MailAccount, MailActionRequest, MailMessage } from "../../contracts/mail";
 import type { Core } from "../../core/core";
+import type { KnownText } from "../../language/texts";
 import { startPolling } from "../../lib/polling";
 import { listChangedMails } from "../list-changed-mails";
 import { returnToMailList } from "../mailbox/address";
@@ -20,6 +22,7 @@ import { waitForMailOperations } from "../wait-for-operations";
 import { listLabelRequests } from "./list-label-requests";
 
 const intervalMs = 8000;
+const gone: KnownText = "이 대화는 다른 편지함으로 옮겼거나 삭제했습니다.";
 
 /** Keeps the open conversation fresh, also while nobody sees the page. Returns its end. */
 export function followMailThread(core: Core): () => void {
@@ -33,7 +36,10 @@ export function followMailThread(core: Core): () => void {
     }));
     clearMailFailure(core, "thread");
   };
-  const onFailure = (failure: unknown) => showLoadFailure(core, failure, "thread");
+  const onFailure = (failure: unknown) => {
+    const isGone = failure instanceof HttpError && failure.status === 404;
+    showLoadFailure(core, isGone ? new Error(gone) : failure, "thread");
+  };
   return startPolling(load, { intervalMs, runsHidden: true, onFailure }).stop;
 }
 

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useCallback, useMemo } from "react";
+import { type KeyboardEvent, useCallback, useMemo, useState } from "react";
 import type { MailAction, MailThreadSummary } from "../../contracts/mail";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
@@ -20,11 +20,25 @@ function goToNeighbour(event: KeyboardEvent<HTMLElement>): void {
   rows[place + step]?.querySelector<HTMLElement>(".mail-thread-open")?.focus();
 }
 
+/** Counts how often other threads have taken the places of those that the list had. */
+function useMoves(threads: readonly MailThreadSummary[]): number {
+  const [{ listed, moves }, setListed] = useState({ listed: threads, moves: 0 });
+  if (listed !== threads) {
+    const hasMoved = listed.some((thread, place) => {
+      const now = threads[place];
+      return now !== undefined && threadKey(now) !== threadKey(thread);
+    });
+    setListed({ listed: threads, moves: hasMoved ? moves + 1 : moves });
+  }
+  return moves;
+}
+
 /** The threads of a folder. What the mail server has yet to do for one of them keeps none from being read. */
 export function MailThreadList({ threads }: { threads: readonly MailThreadSummary[] }) {
   const core = useCore();
   const accounts = useMailAccounts();
   const emails = useMemo(() => new Map(accounts.map(({ id, email }) => [id, email])), [accounts]);
+  const moves = useMoves(threads);
   const ticked = useFeatureState(mailbox, (state) => state.ticked);
   const changes = useFeatureState(threadChanges, ({ byThread }) => byThread);
   const open = useCallback(
@@ -44,7 +58,7 @@ export function MailThreadList({ threads }: { threads: readonly MailThreadSummar
     [core],
   );
   return (
-    <div className="mail-threads" role="none" onKeyDown={goToNeighbour}>
+    <div className="mail-threads" role="none" data-subject={moves} onKeyDown={goToNeighbour}>
       <LongList rows={threads}>
         {(part) =>
           part.map((thread) => {

@@ -11,7 +11,7 @@ import { buildMailDraftPath } from "../../lib/routes";
 import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
 import { noteMail } from "../mail-state";
 import { AnyDraft, findTab } from "./kept-mails";
-import { continueWriting, isBeingSent, listMailWritings } from "./writings";
+import { continueWriting, listMailWritings } from "./writings";
 
 // A mail that was sent has yet to leave the mail server. Until then its words are kept here, whatever becomes of the page.
 
@@ -51,25 +51,30 @@ interface Follower {
 /** The open team, in whichever the mail was written. */
 let follower: Follower | undefined;
 
-function forgetSentMail(accountKey: string, { draft, operationId }: Omit<SentMail, "sentAt">): void {
-  const isOther = (one: SentMail) => one.draft.id !== draft.id || one.operationId !== operationId;
+function forgetSentMail(accountKey: string, { draft, sentAt }: SentMail): void {
+  const isOther = (one: SentMail) => one.draft.id !== draft.id || one.sentAt !== sentAt;
   writeSentMails(accountKey, readSentMails(accountKey).filter(isOther));
 }
 
+/** When this page began to send what the server has yet to take on. */
+const underWay = new Set<number>();
+
 /**
- * Follows a mail from the press that sends it until it has left, or tells its writer that it has not, even if the page
- * goes meanwhile. The returned function takes the operation that sends it, or none where that has failed.
+ * Notes that a mail is about to be sent: if the page goes meanwhile, the next one tells whether it was. The returned
+ * function takes the operation that sends it, or none as soon as its writer knows that there is none.
  */
 export function noteSending(
   accountKey: string,
   draft: MailDraft,
 ): (operationId: string | undefined, sent: MailDraft) => void {
-  const note = (mail: SentMail) => writeSentMails(accountKey, [...readSentMails(accountKey), mail]);
-  note({ draft, sentAt: Date.now(), tab: findTab() });
+  const sending: SentMail = { draft, sentAt: Date.now(), tab: findTab() };
+  underWay.add(sending.sentAt);
+  writeSentMails(accountKey, [...readSentMails(accountKey), sending]);
   return (operationId, sent) => {
-    forgetSentMail(accountKey, { draft });
+    underWay.delete(sending.sentAt);
+    forgetSentMail(accountKey, sending);
     if (operationId === undefined) return;
-    note({ operationId, draft: sent, sentAt: Date.now() });
+    writeSentMails(accountKey, [...readSentMails(accountKey), { ...sending, operationId, draft: sent }]);
     follower?.look();
   };
 }
@@ -110,7 +115,7 @@ export function followSentMails(core: Core): () => void {
   const endInterrupted = async (mail: SentMail) => {
     const { draft, sentAt, tab } = mail;
     const isOtherTab = tab !== findTab() && Date.now() - sentAt < otherTabMs;
-    if (isOtherTab || isBeingSent(draft.id)) return;
+    if (isOtherTab || underWay.has(sentAt)) return;
     const { drafts } = await mailApi.drafts();
     const left = [...drafts, ...listMailWritings(accountKey).map(({ state }) => state.draft)];
     forgetSentMail(accountKey, mail);

@@ -131,13 +131,17 @@ export async function sendMail(core: Core, writing: MailWriting): Promise<void> 
   const endSending = noteSending(core.accountKey, writing.state.draft);
   const operationId = await writing.send();
   const { draft, failure } = writing.state;
-  endSending(operationId, draft);
-  if (failure === undefined) return;
+  if (failure === undefined) {
+    endSending(operationId, draft);
+    return;
+  }
   const isShown = () => mailbox.get(core).writing === writing;
   if (isShown()) await new Promise((resolve) => setTimeout(resolve, noticeMs));
   if (!isShown() && writing.state.end === undefined) {
     tellUnsentMail(draft, mailErrorText(failure, core.language));
   }
+  // A page that goes makes its requests fail, too, and takes the word of it along.
+  setTimeout(endSending, noticeMs, undefined, draft);
 }
 
 const queued: KnownText = "전송 대기함에 등록했습니다. 전송 상태를 확인할 수 있습니다.";

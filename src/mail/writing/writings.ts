@@ -17,9 +17,6 @@ export function listMailWritings(accountKey: string): MailWriting[] {
   return [...writings].filter((writing) => writing.accountKey === accountKey);
 }
 
-/** Whether this page is about to send a mail, or to do something else with it that ends its writing. */
-export const isBeingSent = (draftId: string): boolean => findWriting(draftId)?.state.busy ?? false;
-
 /** What the server lacks of the person's mails. */
 export const listUnsavedDrafts = (accountKey: string): MailDraft[] =>
   listMailWritings(accountKey)

@@ -2,6 +2,8 @@ const controls = "a, button, input, select, textarea, label, [role], [tabindex]"
 
 /** What changes under a hand that is about to press comes too late for it to stop. */
 const reactionMs = 400;
+/** As long as a busy device takes to show what the browser's Back leads to. */
+const longestBackMs = 2000;
 /** A hand that rests or presses twice moves no further; a finger is less exact. */
 const restPx = { mouse: 8, touch: 24 };
 
@@ -42,6 +44,7 @@ export function guardStrayPresses(): () => void {
   let arrived: Spot | undefined;
   let isStray = false;
   let movedAt = Number.NEGATIVE_INFINITY;
+  let backAt = Number.NEGATIVE_INFINITY;
   /** When another entry has taken the place of one, without the person's doing. */
   const changedAt = new WeakMap<Node, number>();
   const subjects = new MutationObserver((changes) => {
@@ -61,7 +64,7 @@ export function guardStrayPresses(): () => void {
     isTouch = event.pointerType !== "mouse";
     const isResting = under !== undefined && under.x === spot.x && under.y === spot.y;
     // Whoever scrolls, types into the filter of a list, opens a menu or goes back brings it there themselves.
-    const isBrought = spot.at - movedAt < reactionMs;
+    const isBrought = spot.at - movedAt < reactionMs || spot.at - backAt < longestBackMs;
     if (event.type === "pointerover" && isResting && !isBrought && under && !isSame(under, spot))
       arrived = spot;
     under = spot;
@@ -97,11 +100,17 @@ export function guardStrayPresses(): () => void {
   const noteMove = ({ timeStamp }: Event) => {
     movedAt = timeStamp;
   };
-  for (const type of ["wheel", "input", "click", "popstate"] as const)
+  for (const type of ["wheel", "input", "click"] as const)
     addEventListener(type, noteMove, { ...options, passive: true });
   for (const type of ["pointerover", "pointermove"] as const) addEventListener(type, followPointer, options);
   for (const type of ["mousedown", "mouseup", "click", "dblclick"] as const)
     addEventListener(type, guard, options);
+  // A press in the page may lead back, too, and be made once more where nothing has happened yet.
+  const entries: Navigation | undefined = globalThis.navigation;
+  const noteBack = ({ navigationType, userInitiated, timeStamp }: NavigateEvent) => {
+    if (navigationType === "traverse" && userInitiated) backAt = timeStamp;
+  };
+  entries?.addEventListener("navigate", noteBack, { signal: life.signal });
   return () => {
     life.abort();
     subjects.disconnect();

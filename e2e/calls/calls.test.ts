@@ -130,6 +130,11 @@ journey("the call's window moves and leaves the page while the picture goes on",
   const callWindow = windowOf(seoyeon);
   const placeOf = async () => (await callWindow.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
   const before = await placeOf();
+  // It makes room for a menu, and comes back.
+  await seoyeon.getByRole("button", { name: /마이페이지$/ }).click();
+  await expect.poll(placeOf).not.toEqual(before);
+  await seoyeon.keyboard.press("Escape");
+  await expect.poll(placeOf).toEqual(before);
   const handle = seoyeon.getByRole("button", { name: "통화창 이동" });
   await handle.hover();
   await seoyeon.mouse.down();

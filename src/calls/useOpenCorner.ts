@@ -12,16 +12,16 @@ function listBoxes(own: Element, selector: string): DOMRect[] {
   return [...document.querySelectorAll(selector)]
     .filter((element) => !own.contains(element) && element.getClientRects().length > 0)
     .map((element) => {
-      const form = element.closest("form");
+      const form = element.matches(fields) && element.closest("form");
       return (form && isFoot(form) ? form : element).getBoundingClientRect();
     });
 }
 
+const messages = ".message-list:not([inert] *, [hidden] *), .thread-panel .side-panel-body";
+
 /** Where the messages begin that a window would hide, as on a phone. */
 const findMessagesTop = () =>
-  isNarrowScreen()
-    ? document.querySelector(".message-list:not([inert] *, [hidden] *)")?.getBoundingClientRect().top
-    : undefined;
+  isNarrowScreen() ? document.querySelector(messages)?.getBoundingClientRect().top : undefined;
 
 /**
  * Keeps the window off what people type into, also as that grows or a keyboard comes up, and off a menu for as long as it

@@ -205,3 +205,10 @@ test("nothing of one conversation reaches another", async () => {
   expect(turnIds()).toEqual(["of the other"]);
   expect(questions.get(core)).toMatchObject({ error: undefined, failed: [] });
 });
+
+test("a page that comes back still has its own half-written question after another window has sent one", () => {
+  writeQuestion(core, "배너는");
+  localStorage.removeItem("pellora-ai-question:user");
+  questionDraft.reset(core);
+  expect(questionDraft.get(core).text).toBe("배너는");
+});

@@ -42,6 +42,14 @@ journey("what another assistant remembers is reviewed before it is kept", async 
   await newest.getByRole("button", { name: "삭제" }).click();
   await expect.poll(() => cards.count()).toBe(3);
 
+  // What was deleted on another device says so, and can go here, too.
+  const { memories } = await (await page.request.get("/api/v1/ai/memories")).json();
+  for (const { id } of memories) await page.request.delete(`/api/v1/ai/memories/${id}`);
+  await newest.getByRole("button", { name: "저장", exact: true }).click();
+  await newest.getByText("다른 곳에서 이미 삭제되었습니다.").waitFor();
+  await newest.getByRole("button", { name: "삭제" }).click();
+  await expect.poll(() => cards.count()).toBe(2);
+
   // Another device confirms the next import while it is being changed here.
   await panel.getByPlaceholder("검토할 메모리를 붙여넣으세요…").fill("- 표로 정리해 주세요");
   await panel.getByRole("button", { name: "붙여넣은 내용 검토" }).click();

@@ -84,6 +84,7 @@ export const english = {
   "내가 참여 중인 모든 DM의 첨부 문서에서 핵심 내용을 요약해줘":
     "Summarize the key points in documents attached across all my DMs",
   "내용 추출 및 색인 중": "Extracting and indexing the content",
+  "다른 곳에서 이미 삭제되었습니다.": "It has already been deleted elsewhere.",
   "다른 기기에서 먼저 확정했습니다. 여기에서 바꾼 내용은 저장되지 않았습니다.":
     "This was confirmed on another device first. What you have changed here is not saved.",
   "다시 생성": "Create again",

@@ -1,6 +1,7 @@
 import "./PrivateMemory.css";
 import { type ReactNode, useState } from "react";
 import { listAiMemories, listAiMemoryImports } from "../../api/ai/memories";
+import { isGone } from "../../api/unanswered";
 import type { AiMemory, MemoryImport } from "../../contracts/ai/memories";
 import { useTranslate } from "../../language/useTranslate";
 import { describeRefusal } from "../../lib/describe-refusal";
@@ -35,8 +36,10 @@ export function PrivateMemory() {
   const { answer, failure, isPending, reload, update } = useAnswer("memories", loadKnown);
   const [told, setTold] = useState<Readonly<Record<string, ReactNode>>>({});
   const tell = (place: string, message: ReactNode) => setTold((all) => ({ ...all, [place]: message }));
-  const describeFailure = (error: unknown) =>
-    speaksToPeople(error) ? error.message : t("요청을 처리하지 못했습니다.", "The request failed.");
+  const describeFailure = (error: unknown) => {
+    if (isGone(error)) return t("다른 곳에서 이미 삭제되었습니다.");
+    return speaksToPeople(error) ? error.message : t("요청을 처리하지 못했습니다.", "The request failed.");
+  };
   const line = useActionLine(
     (place: string, _: () => Promise<string | undefined>) => place,
     async (place, perform) => {

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { Making } from "../../../api/unanswered";
+import { isGone, Making } from "../../../api/unanswered";
 import {
   type AiSchedule,
   type AiScheduleFields,
@@ -49,7 +49,10 @@ export function ScheduleEditor({ schedules, schedule, onSave, onClose }: Schedul
   const [making] = useState(() => new Making<AiSchedule>());
   const save = useAction(
     () => (schedule ? changeSchedule(schedule, form) : makeSchedule(making, form, schedules)),
-    (failure) => describeRefusal(failure, t("예약 작업을 저장하지 못했습니다.")),
+    (failure) =>
+      isGone(failure)
+        ? t("다른 곳에서 이미 삭제되었습니다.")
+        : describeRefusal(failure, t("예약 작업을 저장하지 못했습니다.")),
     onSave,
   );
   const [isChanged, setChanged] = useState(false);

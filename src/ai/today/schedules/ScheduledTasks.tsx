@@ -43,9 +43,10 @@ export function ScheduledTasks({ isActive }: { isActive: boolean }) {
     (id: string, _: () => Promise<void>, __: KnownText) => id,
     (_, task) => task(),
     (error, _, __, otherwise) => {
-      // Another device has deleted it: it goes here, too.
-      if (isGone(error)) reload();
-      return describeRefusal(error, t(otherwise));
+      if (!isGone(error)) return describeRefusal(error, t(otherwise));
+      // It goes here, too.
+      reload();
+      return t("다른 곳에서 이미 삭제되었습니다.");
     },
     reload,
   );

@@ -161,6 +161,24 @@ journey("a mail that cannot be sent calls its writer back, and goes out once", a
   await expect.poll(() => sent.count()).toBe(1);
 });
 
+journey("a mail whose account is unlinked meanwhile goes out from another", async ({ open }) => {
+  const page = await open("김서연", "/mail", { canLeap: true });
+  await page.getByRole("button", { name: "메일 쓰기" }).click();
+  await to(page).fill("partner@studio.example");
+  await to(page).press("Enter");
+  await composer(page).getByLabel("메일 제목").fill("계약서");
+  await body(page).fill("검토했습니다.");
+  const sender = composer(page).getByRole("combobox", { name: "보내는 계정 선택" });
+  const accountId = await sender.inputValue();
+  await status(page).getByText("초안 저장됨").waitFor();
+  await page.request.delete(`/api/v1/mail/accounts/${accountId}`);
+  await page.clock.fastForward(10_000);
+  await sender.selectOption({ label: "seoyeon.kim@gmail.example" });
+  await composer(page).getByText("여기에 쓴 내용은 새 초안으로 따로 저장했습니다.").waitFor();
+  await composer(page).getByRole("button", { name: "메일 보내기" }).click();
+  await page.getByText("메일을 보냈습니다.").waitFor();
+});
+
 journey("an answer stands with the mail that it answers", async ({ open, server }) => {
   for (const [person, subject] of [
     ["김서연", "예산안"],

@@ -80,7 +80,7 @@ export function MailComposer({ writing }: { writing: MailWriting }) {
 
   const isForward = draft.mode === "forward";
   const isPending = (typed.to + typed.cc).trim() !== "";
-  const isReady = accounts.some(({ id, status }) => id === draft.accountId && status === "ready");
+  const account = accounts.find(({ id }) => id === draft.accountId);
   const isAddressed = draft.to.length + draft.cc.length > 0;
   return (
     <section
@@ -110,7 +110,7 @@ export function MailComposer({ writing }: { writing: MailWriting }) {
           <MailSender
             accounts={accounts}
             accountId={draft.accountId}
-            canChange={draft.mode === "new" && saved.revision === 0}
+            canChange={draft.mode === "new" && (saved.revision === 0 || account === undefined)}
             onChange={(accountId) => writing.change({ accountId })}
           />
           <MailRecipientField
@@ -174,7 +174,7 @@ export function MailComposer({ writing }: { writing: MailWriting }) {
         <MailComposerFooter
           writing={writing}
           isPending={isPending}
-          canSend={isReady && isAddressed}
+          canSend={account?.status === "ready" && isAddressed}
           onSend={() => void sendMail(core, writing)}
         />
       )}

@@ -25,6 +25,7 @@ export function MailSender({ accounts, accountId, canChange, onChange }: MailSen
           value={accountId}
           onChoose={onChange}
         >
+          {!account && <option value={accountId}>{t("먼저 계정을 선택하세요")}</option>}
           {accounts
             .filter(({ id, status }) => status === "ready" || id === accountId)
             .map((one) => (

@@ -50,7 +50,12 @@ journey("an old page goes only when no written word goes with it", async ({ open
   await page.unroute("**/assets/**");
   const reloaded = page.waitForEvent("load");
   page.on("dialog", (asked) => void asked.accept());
-  await page.keyboard.press("Escape");
+  // What waits for its code on top is closed first.
+  const closeWhatIsOpen = async () => {
+    await page.keyboard.press("Escape");
+    return poll.count();
+  };
+  await expect.poll(closeWhatIsOpen).toBe(0);
   await reloaded;
   await seeMessages(page);
 });

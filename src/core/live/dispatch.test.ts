@@ -81,16 +81,22 @@ test("counts a message no longer that is deleted before it was read", () => {
   expect(counts("random")).toEqual([13, 0]);
 });
 
-test("reads along while the person looks, but not past their own marker or behind another screen", () => {
+test("reads along while the person looks, but not past their own marker or behind another screen", async () => {
+  vi.useFakeTimers();
+  const listTold = async () => {
+    await vi.advanceTimersByTimeAsync(1000);
+    return vi.mocked(messages.markConversationRead).mock.calls;
+  };
   arrive(11);
-  expect(messages.markConversationRead).toHaveBeenLastCalledWith("general", 11);
-  core.patch("timeline", { unreadMarker: { conversationId: "general", messageId: "m9", sequence: 9 } });
   arrive(12);
+  expect(await listTold()).toEqual([["general", 12]]);
+  core.patch("timeline", { unreadMarker: { conversationId: "general", messageId: "m9", sequence: 9 } });
+  arrive(13);
   core.patch("timeline", { unreadMarker: undefined });
   core.patch("view", { route: { kind: "drafts" } });
-  arrive(13);
-  expect(messages.markConversationRead).toHaveBeenCalledTimes(1);
-  expect(counts("general")).toEqual([13, 2]);
+  arrive(14);
+  expect(await listTold()).toHaveLength(1);
+  expect(counts("general")).toEqual([14, 2]);
 });
 
 test("the person's own message is sent when it comes, also where they have left its conversation", () => {

@@ -10,7 +10,7 @@ import { markTeamUnread } from "../team/teams";
 import { isInView } from "./in-view";
 import { changeReaction, replaceMessage } from "./message-changes";
 import { changeMessageEverywhere, removeMessage, showMessage } from "./on-screen";
-import { readByAnswering, tellReading } from "./read";
+import { readAsItComes, readByAnswering } from "./read";
 
 const maxRemembered = 5000;
 
@@ -35,7 +35,7 @@ export function receiveMessage(
   if (isNew && isMine && !isFromHere) core.tell("sentElsewhere", message);
   confirmSent(core, [message]);
   if (isMine) readByAnswering(core, channelId, sequence);
-  if (isRead) void tellReading(core, channelId, sequence);
+  if (isRead) readAsItComes(core, channelId, sequence);
   // Nobody may write in an archived channel.
   if (systemEvent === "archive" || systemEvent === "restore") void reloadBootstrapSoon(core);
   if (!isUnread || isMine) return;

@@ -16,6 +16,11 @@ export class ReadPositions {
     return this.positions.get(conversationId)?.sequence ?? 0;
   }
 
+  /** Whether the server knows of all that has been read; marked as unread again, nothing has. */
+  isTold(conversationId: string): boolean {
+    return this.positions.get(conversationId)?.isTold !== false;
+  }
+
   note(conversationId: string, sequence: number, isTold: boolean): void {
     const known = this.get(conversationId);
     const isNews = sequence > known || (sequence === known && isTold);

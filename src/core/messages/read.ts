@@ -49,6 +49,21 @@ export async function tellReading(core: Core, conversationId: string, sequence: 
   return true;
 }
 
+const momentMs = 250;
+
+/** Tells of a message that the person sees come, in a moment and once for all that come until then. */
+export function readAsItComes(core: Core, conversationId: string, sequence: number): void {
+  core.readPositions.note(conversationId, sequence, false);
+  void core.once(`reading ${conversationId}`, async () => {
+    let isHeard = true;
+    while (isHeard) {
+      await new Promise((resolve) => setTimeout(resolve, momentMs));
+      if (core.readPositions.isTold(conversationId)) return;
+      isHeard = await tellReading(core, conversationId, core.readPositions.get(conversationId));
+    }
+  });
+}
+
 export function tellMissedReadings(core: Core): void {
   for (const [id, sequence] of core.readPositions.listUntold()) void markConversationSeen(core, id, sequence);
 }

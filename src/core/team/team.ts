@@ -3,6 +3,7 @@ import type { Bootstrap } from "../../contracts/bootstrap";
 import type { Channel, ConversationType, DirectConversation } from "../../contracts/conversations";
 import type { OnboardingSettings } from "../../contracts/onboarding";
 import type { TeamInvitation, TeamMembership } from "../../contracts/teams";
+import { keysOf } from "../../lib/keys-of";
 
 /** The current team's start-up record, kept up to date, and what belongs to the team as a whole. */
 export interface TeamState {
@@ -84,7 +85,10 @@ function changeEntry<Entry extends Conversation>(
 ): Entry[] {
   const index = entries.findIndex((entry) => entry.id === id);
   const entry = entries[index];
-  return entry === undefined ? entries : entries.with(index, { ...entry, ...change(entry) });
+  if (entry === undefined) return entries;
+  const changes = change(entry);
+  const isNews = keysOf(changes).some((field) => changes[field] !== entry[field]);
+  return isNews ? entries.with(index, { ...entry, ...changes }) : entries;
 }
 
 /** Changes counts and activity of one conversation, whichever list holds it. */

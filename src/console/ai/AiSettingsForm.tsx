@@ -62,7 +62,21 @@ export function AiSettingsForm({ stored, onSaved }: AiSettingsFormProps) {
   );
   const form = useConsoleDraft({
     stored: storedDraft,
-    read: async () => toAiSettingsDraft(await getAdminLocalAiSettings()),
+    async read() {
+      const newest = await getAdminLocalAiSettings();
+      onSaved(newest);
+      return toAiSettingsDraft(newest);
+    },
+    together: [
+      ["provider", "modelId", "baseUrl", "apiKey", "clearApiKey"],
+      [
+        "documentEmbeddingProvider",
+        "documentEmbeddingModelId",
+        "documentEmbeddingBaseUrl",
+        "documentEmbeddingApiKey",
+        "clearDocumentEmbeddingApiKey",
+      ],
+    ],
     async save(draft) {
       const saved = await updateAdminLocalAiSettings(toAiSettingsUpdate(draft));
       onSaved(saved);

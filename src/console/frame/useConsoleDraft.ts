@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { useTranslate } from "../../language/useTranslate";
 import { saveOnNewest } from "../../lib/rebase-record";
 import { useAction } from "../../ui/useAction";
 import { useUnsavedForm } from "./unsaved-forms";
@@ -13,9 +14,14 @@ interface ConsoleDraftOptions<Stored> {
   /** What to say then; it may depend on what was sent. */
   saved: string | ((draft: NonNullable<Stored>) => string);
   describeFailure: (failure: unknown) => string;
+  /** Fields that mean nothing without each other, such as a server and its password. `read` must adopt what it finds. */
+  together?: readonly (readonly (keyof NonNullable<Stored>)[])[];
   /** What keeps the draft from being sent at all. */
   findMistake?: (draft: NonNullable<Stored>) => string | undefined;
 }
+
+/** Another administrator has changed one part of what belongs together, and this one another. */
+class Mismatch extends Error {}
 
 /**
  * What an administrator changes before saving it. Only what they have typed is kept apart, so a record that comes anew
@@ -27,19 +33,38 @@ export function useConsoleDraft<Stored extends object | undefined>({
   save,
   saved,
   describeFailure,
+  together = [],
   findMistake,
 }: ConsoleDraftOptions<Stored>) {
   type Draft = NonNullable<Stored>;
+  const t = useTranslate();
   const [edits, setEdits] = useState<Partial<Draft>>({});
   /** What stood in the changed fields, and in `revision`, when they were changed. */
   const [bases, setBases] = useState<Partial<Draft>>({});
   const [message, setSuccess] = useState<string>();
   const { run, busy, error, setError } = useAction(
     async (before: Draft, sent: Draft, success: string) => {
-      await saveOnNewest({ before, mine: sent, read, save });
+      let isSent = false;
+      const readMatching = async () => {
+        const newest = await read();
+        // What has changed after a lost answer is this very change.
+        if (isSent) return newest;
+        if (!together.some((fields) => isApart(fields, before, sent, newest))) return newest;
+        // Once the person has seen it, their change is made on top.
+        setBases(newest);
+        throw new Mismatch();
+      };
+      const send = (record: Draft) => {
+        isSent = true;
+        return save(record);
+      };
+      await saveOnNewest({ before, mine: sent, read: readMatching, save: send });
       return { sent, success };
     },
-    describeFailure,
+    (failure) =>
+      failure instanceof Mismatch
+        ? t("다른 관리자가 방금 이 연결 설정을 바꾸었습니다. 확인한 뒤 다시 저장하세요.")
+        : describeFailure(failure),
     ({ sent, success }) => {
       // What was typed during the save has yet to be saved.
       setEdits((now) => keepChanged(now, sent));
@@ -87,6 +112,14 @@ export function useConsoleDraft<Stored extends object | undefined>({
       setSuccess(message.success);
     },
   };
+}
+
+/** Whether some of the fields were changed here and others, or the same ones to something else, elsewhere. */
+function isApart(fields: readonly PropertyKey[], before: object, mine: object, newest: object): boolean {
+  const isChanged = (name: PropertyKey) => Reflect.get(before, name) !== Reflect.get(mine, name);
+  const isOthers = (name: PropertyKey) =>
+    ![Reflect.get(before, name), Reflect.get(mine, name)].includes(Reflect.get(newest, name));
+  return fields.some(isChanged) && fields.some(isOthers);
 }
 
 function pickFields<Fields extends object>(fields: Fields | undefined, names: readonly string[]) {

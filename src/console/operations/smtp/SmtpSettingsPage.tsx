@@ -37,7 +37,12 @@ export const SmtpSettingsPage = withOverview(({ overview: { smtp }, onChange }: 
   const log = useAnswer("smtp-log", listAdminSmtpLogs);
   const form = useConsoleDraft({
     stored: toDraft(smtp),
-    read: async () => toDraft((await getAdminConsoleOverview()).smtp),
+    async read() {
+      const { smtp: newest } = await getAdminConsoleOverview();
+      onChange({ smtp: newest });
+      return toDraft(newest);
+    },
+    together: [["host", "port", "security", "username", "password", "clearPassword"]],
     async save({ password, clearPassword, ...settings }) {
       const saved = await updateAdminSmtpSettings({
         ...settings,

@@ -79,6 +79,7 @@ export const MessageRow = memo(function MessageRow({
           <div className="message-meta">
             <AuthorName author={author} />
             {systemEvent === undefined && <time dateTime={message.createdAt}>{time}</time>}
+            {receipt && <ReadReceiptButton channelId={message.channelId} receipt={receipt} />}
             {priority}
             {message.rootMessageId && <ReplyContext message={message} />}
           </div>
@@ -91,7 +92,6 @@ export const MessageRow = memo(function MessageRow({
           <ThreadSummary message={message} />
         </div>
       </div>
-      {receipt && <ReadReceiptButton message={message} receipt={receipt} />}
       {hasBar && (
         <Suspense>
           <MessageActionBar message={message} surface="timeline" />

@@ -1,5 +1,4 @@
 import "./ReadReceiptButton.css";
-import type { Message } from "../../contracts/messages";
 import type { ReadReceipt } from "../../contracts/reading";
 import { useCore } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
@@ -7,15 +6,15 @@ import { Icon } from "../../ui/Icon";
 import { openReadReceipts } from "./open-receipts";
 
 interface ReadReceiptButtonProps {
-  message: Message;
+  channelId: string;
   receipt: ReadReceipt;
 }
 
 /** Says at the person's last message that it has been read, and by whom. */
-export function ReadReceiptButton({ message, receipt }: ReadReceiptButtonProps) {
+export function ReadReceiptButton({ channelId, receipt }: ReadReceiptButtonProps) {
   const t = useTranslate();
   const core = useCore();
-  const { count, readers } = receipt;
+  const { messageId, count, readers } = receipt;
   const others = count - readers.length;
   const names = readers.map(({ displayName }) => displayName);
   if (others > 0) names.push(t(`외 ${others}명`, `${others} more`));
@@ -26,7 +25,7 @@ export function ReadReceiptButton({ message, receipt }: ReadReceiptButtonProps) 
       className="read-receipt-button"
       aria-label={label}
       title={label}
-      onClick={() => openReadReceipts(core, message)}
+      onClick={() => openReadReceipts(core, { id: messageId, channelId })}
     >
       <Icon name="double-check" size={15} />
     </button>

@@ -50,11 +50,11 @@ export const ThreadMessage = memo(function ThreadMessage({
           {systemEvent === undefined && (
             <time dateTime={createdAt}>{dateTimeFormat("time", clock).format(Date.parse(createdAt))}</time>
           )}
+          {receipt && <ReadReceiptButton channelId={message.channelId} receipt={receipt} />}
           <MessagePriorityLabel priority={priority} />
         </div>
         <MessageContent message={message} />
       </div>
-      {receipt && <ReadReceiptButton message={message} receipt={receipt} />}
       {hasBar && (
         <Suspense>
           <MessageActionBar message={message} surface="thread" />

@@ -21,7 +21,8 @@ export function ThreadMessages() {
   const list = useRef<HTMLDivElement>(null);
   const { thread, loading, loadingMore, error } = useSlice((state) => state.thread);
   const messages = useMemo(() => (thread === undefined ? [] : [thread.root, ...thread.replies]), [thread]);
-  const marks = useMessageMarks("thread", messages, useVisibleMessages(list, messages));
+  const rows = useMemo(() => messages.map((message) => ({ message, lead: true })), [messages]);
+  const marks = useMessageMarks("thread", rows, useVisibleMessages(list, messages));
   return (
     <div ref={list} className="thread-message-list" aria-busy={loading}>
       {loading && <Loading text={t("답글을 불러오는 중…")} shape="people" />}

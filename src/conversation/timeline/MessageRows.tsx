@@ -33,8 +33,7 @@ export function MessageRows({ rows, blocks }: ShownRows) {
     (byConversation) => (conversationId && byConversation[conversationId]) || noResponses,
   );
   const list = useRef<HTMLDivElement>(null);
-  const messages = useMemo(() => rows.map(({ message }) => message), [rows]);
-  const marks = useMessageMarks("timeline", messages, useVisibleMessages(list, rows));
+  const marks = useMessageMarks("timeline", rows, useVisibleMessages(list, rows));
   const groups = useMemo(
     () => (responses.length === 0 ? noGroups : groupResponses(rows, responses)),
     [rows, responses],

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { aMessage } from "../../core/test-core";
-import { buildTimelineRows, cutIntoBlocks, startsMessageGroup } from "./rows";
+import { buildTimelineRows, cutIntoBlocks, findGroupStart, startsMessageGroup } from "./rows";
 
 const clock = { language: "ko", timeZone: "Asia/Seoul", timeFormat: "12h" } as const;
 const author = { id: "a", displayName: "이준호" };
@@ -78,4 +78,12 @@ test("one more message changes one block, wherever it is put", () => {
   expect([changed([...messages, aMessage(300)]), changed(messages.slice(1)), changed(messages)]).toEqual([
     1, 1, 0,
   ]);
+});
+
+test("a group is found by any of its messages", () => {
+  const messages = [aMessage(1), aMessage(2, { rootMessageId: "root" }), aMessage(3), aMessage(4)];
+  const rows = buildTimelineRows(messages, clock);
+  const starts = messages.map(({ id }) => findGroupStart(rows, id));
+  expect(starts).toEqual([0, 1, 1, 1].map((index) => messages[index]?.id));
+  expect(findGroupStart(rows, "elsewhere")).toBeUndefined();
 });

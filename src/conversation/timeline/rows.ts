@@ -80,6 +80,15 @@ export function buildTimelineRows(
   return rows;
 }
 
+/** The message that begins the group of this one, and so shows its author and the time. */
+export function findGroupStart(
+  rows: readonly Pick<TimelineRow, "message" | "lead">[],
+  messageId: string,
+): string | undefined {
+  const index = rows.findLastIndex(({ message }) => message.id === messageId);
+  return rows.slice(0, index + 1).findLast(({ lead }) => lead)?.message.id;
+}
+
 const blockLength = 32;
 
 /** Rows that are drawn and laid out together. */

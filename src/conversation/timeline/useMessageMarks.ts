@@ -5,7 +5,7 @@ import { useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { findMenuMessageId, type MessageSurface } from "../message-actions/message-menus";
 import { receiptState } from "../receipts/receipt-state";
-import type { TimelineRow } from "./rows";
+import { findGroupStart, type TimelineRow } from "./rows";
 import { findLastMessageBy } from "./shown-messages";
 import type { MessageRange } from "./useVisibleMessages";
 
@@ -17,8 +17,9 @@ export interface MessageMarks {
   targetId: string | undefined;
   highlightId: string | undefined;
   editedId: string | undefined;
-  /** Who has read the person's last message. */
+  /** Who has read the person's last message, and the message beside whose time it says so. */
   receipt: ReadReceipt | undefined;
+  receiptAtId: string | undefined;
   visible: MessageRange | undefined;
   /** The message whose menu is open. */
   menuId: string | undefined;
@@ -32,6 +33,7 @@ const noMarks: MessageMarks = {
   highlightId: undefined,
   editedId: undefined,
   receipt: undefined,
+  receiptAtId: undefined,
   visible: undefined,
   menuId: undefined,
   named: new Set(),
@@ -39,7 +41,7 @@ const noMarks: MessageMarks = {
 
 export function useMessageMarks(
   surface: MessageSurface,
-  messages: readonly Message[],
+  rows: readonly Pick<TimelineRow, "message" | "lead">[],
   visible: MessageRange | undefined,
 ): MessageMarks {
   const user = useSlice(({ team }) => team.bootstrap.user);
@@ -50,7 +52,16 @@ export function useMessageMarks(
   const receipts = useFeatureState(receiptState, ({ byMessage }) => byMessage);
   const menuId = useSlice(({ view }) => findMenuMessageId(surface, view.menu));
 
-  const receipt = receipts.get(findLastMessageBy(user, messages)?.id ?? "");
+  const lastId = useMemo(
+    () =>
+      findLastMessageBy(
+        user,
+        rows.map(({ message }) => message),
+      )?.id ?? "",
+    [user, rows],
+  );
+  const receipt = receipts.get(lastId);
+  const receiptAtId = useMemo(() => receipt && findGroupStart(rows, receipt.messageId), [rows, receipt]);
   return useMemo(
     () => ({
       unreadFromId,
@@ -58,11 +69,12 @@ export function useMessageMarks(
       highlightId,
       editedId,
       receipt,
+      receiptAtId,
       visible,
       menuId,
-      named: new Set([receipt?.messageId, unreadFromId, targetId, highlightId, editedId, menuId]),
+      named: new Set([receiptAtId, unreadFromId, targetId, highlightId, editedId, menuId]),
     }),
-    [unreadFromId, targetId, highlightId, editedId, receipt, visible, menuId],
+    [unreadFromId, targetId, highlightId, editedId, receipt, receiptAtId, visible, menuId],
   );
 }
 
@@ -89,9 +101,8 @@ function isWithin(range: MessageRange | undefined, sequence: number): boolean {
 }
 
 export function findOwnMarks(marks: MessageMarks, { id, sequence }: Message): OwnMarks {
-  const { receipt } = marks;
   return {
-    receipt: receipt?.messageId === id ? receipt : undefined,
+    receipt: id === marks.receiptAtId ? marks.receipt : undefined,
     isTarget: id === marks.targetId,
     isHighlighted: id === marks.highlightId,
     isEdited: id === marks.editedId,

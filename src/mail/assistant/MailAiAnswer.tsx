@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import { AssistantText } from "../../ai/AssistantText";
+import { useCore } from "../../core/context";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
@@ -26,7 +27,9 @@ interface MailAiAnswerProps {
 /** What the assistant says of a mail, and what can be done with it. */
 export function MailAiAnswer({ result, isOther, canReply, onReply }: MailAiAnswerProps) {
   const t = useTranslate();
+  const core = useCore();
   const card = useRef<HTMLElement>(null);
+  const words = useRef<HTMLDivElement>(null);
   const { text, action, truncated } = result;
   const [copied, setCopied] = useState<MailAiOutcome>();
   const copy = useAction(
@@ -34,9 +37,11 @@ export function MailAiAnswer({ result, isOther, canReply, onReply }: MailAiAnswe
     () => t("복사하지 못했습니다. 결과를 선택해 복사해 주세요."),
     () => setCopied(result),
   );
-  // biome-ignore lint/correctness/useExhaustiveDependencies: every new result comes into sight
+  // biome-ignore lint/correctness/useExhaustiveDependencies: every new result comes into sight and is told
   useEffect(() => {
     card.current?.scrollIntoView({ block: "nearest" });
+    // biome-ignore lint/performance/useDomNodeTextContent: it keeps the paragraphs apart
+    if (words.current) core.speak(words.current.innerText);
   }, [result]);
   return (
     <section ref={card} className="mail-ai-answer" aria-label={t(titles[action])}>
@@ -45,7 +50,9 @@ export function MailAiAnswer({ result, isOther, canReply, onReply }: MailAiAnswe
       {truncated && (
         <Callout>{t("메일이 길어 앞부분만 분석했습니다. 전체 메일에 대한 결과가 아닙니다.")}</Callout>
       )}
-      <AssistantText text={text} />
+      <div ref={words}>
+        <AssistantText text={text} />
+      </div>
       {copy.error && <Callout kind="danger">{copy.error}</Callout>}
       <div className="mail-ai-actions">
         <Button small icon="copy" aria-live="polite" onClick={() => copy.run()}>

@@ -1,7 +1,6 @@
 import { useEffect, useState } from "react";
 import { mailApi } from "../../api/mail";
 import type { MailAiRequest, MailAiResult, MailMessage } from "../../contracts/mail";
-import { useCore } from "../../core/context";
 import { useLanguage } from "../../language/useTranslate";
 import { mailErrorText } from "../mail-error-text";
 
@@ -15,7 +14,6 @@ export interface MailAiOutcome extends MailAiResult {
 
 /** Has the assistant read a mail, one request at a time; what was stopped or left never shows. */
 export function useMailAssistant() {
-  const core = useCore();
   const language = useLanguage();
   const [running, setRunning] = useState<AbortController>();
   const [error, setError] = useState<string>();
@@ -30,10 +28,7 @@ export function useMailAssistant() {
     try {
       const answer = await mailApi.assist(message.id, request, run.signal);
       if (run.signal.aborted) return;
-      if (answer.sourceId === message.id) {
-        setResult({ ...answer, action: request.action, message });
-        core.speak(answer.text);
-      }
+      if (answer.sourceId === message.id) setResult({ ...answer, action: request.action, message });
     } catch (failure) {
       if (run.signal.aborted) return;
       setError(mailErrorText(failure, language));

@@ -1,7 +1,7 @@
 import "./MailSettings.css";
 import { useEffect, useState } from "react";
 import { mailApi } from "../../api/mail";
-import { doOnce } from "../../api/unanswered";
+import { doOnce, isGone } from "../../api/unanswered";
 import { ImapAccountRequest, type MailAccount } from "../../contracts/mail";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
@@ -50,7 +50,11 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
       await loadMailAccounts(core);
       onChanged?.();
     },
-    (failure) => mailErrorText(failure, language),
+    (failure) => {
+      // An account that was unlinked on another device goes here, too.
+      if (isGone(failure)) loadMailAccounts(core).catch(() => {});
+      return mailErrorText(failure, language);
+    },
   );
   // A failure shows beside what was pressed, as long as that is there, or else above everything.
   const places = [form && formPlace, ...(accounts ?? []).map(({ id }) => id)];

@@ -1,5 +1,5 @@
 import { aiFeatureKeys, type LocalAiSettings } from "../../src/contracts/ai/settings";
-import { aiFeaturePermissionKeys, implementedAiFeatureKeys } from "../../src/contracts/console/ai";
+import { aiFeaturePermissionKeys, plannedAiFeatureKeys } from "../../src/contracts/console/ai";
 import type { Company, TeamUser } from "../core/company";
 import { Refusal } from "../core/errors";
 import { ownState } from "../core/own-state";
@@ -21,7 +21,7 @@ export const aiSettingsOf = ownState(
     ...initialAiSettings,
     features: aiFeatureKeys.map((featureKey) => ({
       featureKey,
-      enabled: implementedAiFeatureKeys.includes(featureKey),
+      enabled: !plannedAiFeatureKeys.includes(featureKey),
     })),
   }),
 );

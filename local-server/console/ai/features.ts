@@ -3,7 +3,7 @@ import {
   AiFeaturePolicyList,
   AiFeaturePolicyUpdate,
   aiFeaturePermissionKeys,
-  implementedAiFeatureKeys,
+  plannedAiFeatureKeys,
 } from "../../../src/contracts/console/ai";
 import { aiSettingsOf } from "../../ai/settings";
 import type { Company } from "../../core/company";
@@ -30,9 +30,7 @@ export const featureRoutes: readonly Route[] = [
   adminRoute("GET", "/admin/ai/features", answerPolicies),
   adminRoute("PATCH", "/admin/ai/features", async (call) => {
     const { policies } = await call.body(AiFeaturePolicyUpdate);
-    if (
-      policies.some(({ featureKey, enabled }) => enabled && !implementedAiFeatureKeys.includes(featureKey))
-    ) {
+    if (policies.some(({ featureKey, enabled }) => enabled && plannedAiFeatureKeys.includes(featureKey))) {
       throw new Refusal(
         409,
         "AI_FEATURE_UNAVAILABLE",

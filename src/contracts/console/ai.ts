@@ -3,7 +3,6 @@ import {
   AiFeatureKey,
   AiFeatureSwitch,
   AiProvider,
-  aiFeatureKeys,
   fewestContextMessages,
   maxModelIdLength,
   mostContextMessages,
@@ -31,8 +30,12 @@ export type EmbeddingProvider = z.infer<typeof EmbeddingProvider>;
 
 const ApiKeySource = oneOf(["none", "environment", "database"]);
 
-/** The features that exist; the others are shown as planned. */
-export const implementedAiFeatureKeys: readonly AiFeatureKey[] = /* @__PURE__ */ aiFeatureKeys.slice(0, 12);
+/** The features that are still to come: shown as planned, and not to be switched on. */
+export const plannedAiFeatureKeys: readonly AiFeatureKey[] = [
+  "skill.run",
+  "skill.publish",
+  "dashboard.create",
+];
 
 /** The permission that each feature requires. */
 export const aiFeaturePermissionKeys = {

@@ -5,7 +5,7 @@ import { aiFeatureKeys } from "../../../contracts/ai/settings";
 import {
   type AiFeaturePolicyList,
   aiFeaturePermissionKeys,
-  implementedAiFeatureKeys,
+  plannedAiFeatureKeys,
 } from "../../../contracts/console/ai";
 import { useCore } from "../../../core/context";
 import { useTranslate } from "../../../language/useTranslate";
@@ -67,7 +67,15 @@ export const FeaturePolicyCard = memo(function FeaturePolicyCard() {
             const enabled = draft[featureKey] ?? false;
             return (
               <li key={featureKey}>
-                {implementedAiFeatureKeys.includes(featureKey) ? (
+                {plannedAiFeatureKeys.includes(featureKey) ? (
+                  <div className="console-ai-planned">
+                    <div>
+                      {t(title)}
+                      <small>{t(description)}</small>
+                    </div>
+                    <Tag>{t("개발 예정")}</Tag>
+                  </div>
+                ) : (
                   <SwitchRow
                     title={t(title)}
                     description={t(description)}
@@ -76,14 +84,6 @@ export const FeaturePolicyCard = memo(function FeaturePolicyCard() {
                     disabled={form.busy}
                     onChange={(isOn) => form.edit({ [featureKey]: isOn })}
                   />
-                ) : (
-                  <div className="console-ai-planned">
-                    <div>
-                      {t(title)}
-                      <small>{t(description)}</small>
-                    </div>
-                    <Tag>{t("개발 예정")}</Tag>
-                  </div>
                 )}
                 <code>{aiFeaturePermissionKeys[featureKey]}</code>
               </li>

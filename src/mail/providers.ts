@@ -10,8 +10,6 @@ interface MailProvider {
   readonly newFolder: KnownText;
   /** Whether people say which of its folders is for what. */
   readonly hasFolderRoles: boolean;
-  /** How it is linked, and linked once more when the mail server lets nobody in. */
-  readonly linkedBy: "form" | "consent";
 }
 
 /** How each kind of account shows; `filesUnderLabels` beside the record tells how it files mails. */
@@ -22,7 +20,6 @@ export const mailProviders: Readonly<Record<MailAccount["provider"], MailProvide
     folderIcon: "tag",
     newFolder: "라벨 만들기",
     hasFolderRoles: false,
-    linkedBy: "consent",
   },
   imap: {
     mark: "IMAP",
@@ -30,6 +27,5 @@ export const mailProviders: Readonly<Record<MailAccount["provider"], MailProvide
     folderIcon: "folder",
     newFolder: "폴더 만들기",
     hasFolderRoles: true,
-    linkedBy: "form",
   },
 };

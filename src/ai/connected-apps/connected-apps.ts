@@ -22,12 +22,11 @@ export const connectedApps = new FeatureState<ConnectedApps>(() => ({
   error: undefined,
 }));
 
-/** The connector that can read an account of the person's mail without a second sign-in, if there is one. */
-export const mailboxConnectors: Readonly<Record<MailAccount["provider"], ExternalConnectorKind | undefined>> =
-  {
-    google: "gmail",
-    imap: undefined,
-  };
+/** The connector that can read an account of the person's mail without a second sign-in: `MailboxChoice` offers that. */
+export const mailboxConnectors: Readonly<Record<MailAccount["provider"], "gmail" | undefined>> = {
+  google: "gmail",
+  imap: undefined,
+};
 
 /** Asks how all accounts stand; what is on screen stays until there is something newer. */
 export async function loadConnectedApps(core: Core): Promise<void> {

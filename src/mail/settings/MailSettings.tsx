@@ -15,7 +15,6 @@ import { useAction } from "../../ui/useAction";
 import { followMailAccounts, loadMailAccounts } from "../accounts";
 import { mailErrorText } from "../mail-error-text";
 import { mailState } from "../mail-state";
-import { mailProviders } from "../providers";
 import { ImapAccountForm } from "./ImapAccountForm";
 import { blankImapForm, changeEmail, linking } from "./imap-form";
 import { MailAccountCard } from "./MailAccountCard";
@@ -70,9 +69,10 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
   );
 
   const askGoogle = () => run(async () => setConsentUrl((await mailApi.authorizeGoogle()).url));
-  const reconnect = ({ provider, email, name }: MailAccount) => {
-    if (mailProviders[provider].linkedBy === "form") setForm({ ...changeEmail(blankImapForm, email), name });
-    else void askGoogle();
+  /** Links an account once more, when the mail server lets nobody in. */
+  const reconnect: Record<MailAccount["provider"], (account: MailAccount) => void> = {
+    google: () => void askGoogle(),
+    imap: ({ email, name }) => setForm({ ...changeEmail(blankImapForm, email), name }),
   };
   const connectImap = async (written: ImapAccountRequest) => {
     await run(async () => {
@@ -157,7 +157,7 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
                 busy={busy}
                 error={errorOf(account.id)}
                 run={(change) => run(change, account.id)}
-                onReconnect={() => reconnect(account)}
+                onReconnect={() => reconnect[account.provider](account)}
                 isLeaving={account.id === leavingId}
                 onLeavingChange={(isLeaving) => setLeavingId(isLeaving ? account.id : undefined)}
               />

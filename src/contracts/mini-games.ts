@@ -41,7 +41,8 @@ export const LadderResult = z.object({
 });
 export type LadderResult = z.infer<typeof LadderResult>;
 
-const kindsWithWinners: readonly MiniGameKind[] = ["ladder", "winner_picker", "wheel"];
+/** In which games somebody says how many win. */
+export const kindsWithWinners: readonly MiniGameKind[] = ["ladder", "winner_picker", "wheel"];
 
 /** The most winners, and the most teams. */
 export const maxMiniGameCount = 10;

@@ -13,9 +13,7 @@ import { Dialog } from "../../ui/Dialog";
 import { Loading } from "../../ui/Loading";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
-import { askForDrawingQuiz } from "../drawing-quiz/drawing-quiz";
-import { openTankBattle } from "../tank/open-tank-battle";
-import { hasTooManyMembers, isLotGame, type LotGame, type MiniGame } from "./catalogue";
+import { hasTooManyMembers, type LotGame, type MiniGame } from "./catalogue";
 import { MiniGameCatalogue } from "./MiniGameCatalogue";
 import { MiniGamePicture } from "./MiniGamePicture";
 import { MiniGameSetupFields } from "./MiniGameSetupFields";
@@ -51,13 +49,10 @@ export function MiniGameHub({ conversationId }: { conversationId: string }) {
   }, [game, reveal]);
 
   function choose(chosen: MiniGame) {
-    if (isLotGame(chosen)) {
-      setGame(chosen);
-      return;
-    }
-    close();
-    if (chosen.kind === "tank_battle") openTankBattle(core);
-    else askForDrawingQuiz(core);
+    if ("open" in chosen) {
+      close();
+      chosen.open(core);
+    } else setGame(chosen);
   }
 
   function renderView() {

@@ -1,18 +1,11 @@
 import "./MiniGameSetupFields.css";
 import type { ChannelMemberUser } from "../../contracts/conversations";
-import type { MiniGameKind } from "../../contracts/mini-games";
+import { kindsWithWinners, type MiniGameKind } from "../../contracts/mini-games";
 import { useTranslate } from "../../language/useTranslate";
 import { FortuneCookie } from "../results/FortuneCookie";
 import { CountField } from "./CountField";
 import { ParticipantPicker } from "./ParticipantPicker";
-import {
-  chooseParticipants,
-  getMaxTeams,
-  getMaxWinners,
-  type MiniGameSetup,
-  minTeams,
-  takesWinnerCount,
-} from "./setup";
+import { chooseParticipants, getMaxTeams, getMaxWinners, type MiniGameSetup, minTeams } from "./setup";
 
 interface MiniGameSetupFieldsProps {
   kind: MiniGameKind;
@@ -40,7 +33,7 @@ export function MiniGameSetupFields({ kind, eligible, setup, onChange }: MiniGam
         chosenIds={setup.participantUserIds}
         onChange={(ids) => onChange(chooseParticipants(setup, ids))}
       />
-      {takesWinnerCount(kind) && (
+      {kindsWithWinners.includes(kind) && (
         <CountField
           label={t("당첨 인원")}
           min={1}

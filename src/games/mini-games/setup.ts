@@ -49,10 +49,6 @@ export function chooseParticipants(
   };
 }
 
-export function takesWinnerCount(kind: MiniGameKind): boolean {
-  return kind === "ladder" || kind === "winner_picker" || kind === "wheel";
-}
-
 /** Alone one can only open a fortune cookie. */
 export function isPlayable(kind: MiniGameKind, { participantUserIds }: MiniGameSetup): boolean {
   return kind === "fortune_cookie" || participantUserIds.length >= 2;

@@ -125,6 +125,9 @@ journey("a replay is verified, watched and saved", async ({ open }) => {
   await press(page, "리플레이 보기 · 검증");
   await reads(page, /\d+개 입력 검증 완료/);
   await reads(page, "대기실 준비");
+  // Nobody reaches what the replay covers.
+  await page.getByRole("button", { name: "리플레이 닫기" }).press("Shift+Tab");
+  await page.locator(".tank-replay :focus").waitFor();
   // The shot is over in no time.
   await page.clock.pauseAt(Date.now() + 60_000);
   await page.getByRole("slider", { name: "리플레이 순서" }).press("End");

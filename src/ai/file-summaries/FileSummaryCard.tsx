@@ -2,8 +2,7 @@ import "./FileSummaryCard.css";
 import { useState } from "react";
 import { cancelAttachmentAiSummary, retryAttachmentAiSummary } from "../../api/ai/summaries";
 import type { AttachmentAiSummary } from "../../contracts/attachments";
-import { translateMessage } from "../../language/translate";
-import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
@@ -41,7 +40,6 @@ const englishReasons = {
 /** The summary of one file. A single switch folds those of the whole page to a line each. */
 export function FileSummaryCard({ attachmentId, initialSummary, isScanned }: FileSummaryCardProps) {
   const t = useTranslate();
-  const language = useLanguage();
   const [current, setCurrent] = useState(() => ({ summary: initialSummary, since: Date.now() }));
   const take = (summary: AttachmentAiSummary) => setCurrent({ summary, since: Date.now() });
   const request = useAction(
@@ -91,9 +89,9 @@ export function FileSummaryCard({ attachmentId, initialSummary, isScanned }: Fil
         {summary.status === "failed" && (
           <div className="ai-file-summary-ended" role="alert">
             <p>
-              {summary.reason
-                ? t(summary.message, englishReasons[summary.reason])
-                : translateMessage(language, summary.message)}
+              {request.error === undefined
+                ? t(summary.message, englishReasons[summary.reason ?? "unknown"])
+                : summary.message}
             </p>
             {summary.retryable && (
               <Button small icon="refresh" disabled={request.busy} onClick={() => void request.run("retry")}>

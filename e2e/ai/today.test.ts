@@ -1,6 +1,7 @@
 import type { Page, Route } from "playwright-core";
 import { expect } from "vitest";
 import { calendarOf } from "../../local-server/ai/calendar/calendar";
+import { meetingPrepJobsOf } from "../../local-server/ai/today/meeting-prep";
 import { journey } from "../support/journey";
 
 const panel = (page: Page) => page.getByRole("complementary", { name: "AI 도우미" });
@@ -112,7 +113,13 @@ journey(
     Object.assign(meeting ?? {}, { location: "7층 회의실" });
     await approve();
     expect(meeting).toMatchObject({ title: "2.4 출시 회의", location: "7층 회의실" });
-    await calendar.getByRole("region", { name: "회의 준비" }).waitFor();
+
+    await page.route("**/ai/meeting-prep", loseAnswer, { times: 1 });
+    const preparation = calendar.getByRole("region", { name: "회의 준비" });
+    await preparation.getByRole("checkbox", { name: "디자인" }).check();
+    await preparation.getByRole("button", { name: "선택한 1개 채널로 준비" }).click();
+    await preparation.getByText("회의 목적").waitFor();
+    expect(meetingPrepJobsOf(server.company.personNamed("김서연")).size).toBe(1);
   },
 );
 

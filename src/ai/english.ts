@@ -295,6 +295,8 @@ export const english = {
   원문: "Source",
   "원문 이동": "Open source",
   위험: "Risk",
+  "응답을 받지 못해 회의 준비가 시작되었는지 알 수 없습니다. 잠시 후 다시 시도해 주세요.":
+    "No answer came, so it is unknown whether the preparation has begun. Try again in a moment.",
   "응답을 받지 못해 반영 여부를 알 수 없습니다. 다시 실행해도 한 번만 반영됩니다.":
     "There was no answer, so it is not known whether the change was made. Running it again makes it only once.",
   "의사결정 요청": "Request for a decision",

@@ -19,7 +19,14 @@ import { findInsights, readSources } from "./insights";
 
 const reachMs = 14 * 86_400_000;
 
-const jobsOf = ownState((_: Person) => new Map<string, MeetingPrepJob>());
+interface StoredJob {
+  readonly wish: string;
+  readonly job: MeetingPrepJob;
+}
+
+export const meetingPrepJobsOf = ownState((_: Person) => new Map<string, StoredJob>());
+
+const isUnderWay = ({ status }: MeetingPrepJob) => status === "queued" || status === "running";
 
 function prepare(
   company: Company,
@@ -74,14 +81,20 @@ export const meetingPrepRoutes: readonly Route[] = [
       calendarOf(person).events.find(({ id }) => id === eventId),
       "Event",
     );
+    // Who asks again for what is being prepared has not heard of it.
+    const wish = JSON.stringify([eventId, channelIds.toSorted()]);
+    const jobs = meetingPrepJobsOf(person);
+    const same = jobs.values().find((stored) => stored.wish === wish && isUnderWay(stored.job));
+    if (same) return call.answer(MeetingPrepJobRef, { jobId: same.job.jobId, status: same.job.status });
     const jobId = randomUUID();
     runAiJob(company, person, (status, errorCode) => {
       const artifact = status === "succeeded" ? prepare(company, user, event, channelIds) : null;
-      jobsOf(person).set(jobId, { jobId, status, errorCode, artifact, updatedAt: company.now() });
+      const job = { jobId, status, errorCode, artifact, updatedAt: company.now() };
+      jobs.set(jobId, { wish, job });
     });
     return call.answer(MeetingPrepJobRef, { jobId, status: "queued" });
   }),
   route("GET", "/ai/meeting-prep/:jobId", (call) =>
-    call.answer(MeetingPrepJob, found(jobsOf(call.person).get(call.param("jobId")), "Job")),
+    call.answer(MeetingPrepJob, found(meetingPrepJobsOf(call.person).get(call.param("jobId")), "Job").job),
   ),
 ];

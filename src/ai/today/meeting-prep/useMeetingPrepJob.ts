@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
 import { createAiMeetingPrepJob, getAiMeetingPrepJob } from "../../../api/ai/meeting-prep";
-import { isUnanswered } from "../../../api/unanswered";
+import { doOnce, isUnanswered } from "../../../api/unanswered";
 import type { CalendarEvent } from "../../../contracts/ai/calendar";
 import type { MeetingPrepJob } from "../../../contracts/ai/meeting-prep";
 import { useTranslate } from "../../../language/useTranslate";
@@ -13,8 +13,15 @@ export function useMeetingPrepJob({ provider, id: eventId }: CalendarEvent) {
   const t = useTranslate();
   const [job, setJob] = useState<Pick<MeetingPrepJob, "jobId" | "status" | "errorCode" | "artifact">>();
   const { setError, ...start } = useAction(
-    (channelIds: string[]) => createAiMeetingPrepJob({ provider, eventId, channelIds }),
-    (failure) => describeRefusal(failure, t("회의 준비를 시작하지 못했습니다.")),
+    (channelIds: string[]) => {
+      // Nothing lists what is being prepared. Asked once more, the server answers with the work that it has begun.
+      const begin = () => createAiMeetingPrepJob({ provider, eventId, channelIds });
+      return doOnce(begin, begin);
+    },
+    (failure) =>
+      isUnanswered(failure)
+        ? t("응답을 받지 못해 회의 준비가 시작되었는지 알 수 없습니다. 잠시 후 다시 시도해 주세요.")
+        : describeRefusal(failure, t("회의 준비를 시작하지 못했습니다.")),
     (begun) => setJob({ ...begun, errorCode: null, artifact: null }),
   );
   const isRunning = job?.status === "queued" || job?.status === "running";

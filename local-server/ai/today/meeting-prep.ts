@@ -84,7 +84,7 @@ export const meetingPrepRoutes: readonly Route[] = [
     // Who asks again for what is being prepared has not heard of it.
     const wish = JSON.stringify([eventId, channelIds.toSorted()]);
     const jobs = meetingPrepJobsOf(person);
-    const same = jobs.values().find((stored) => stored.wish === wish && isUnderWay(stored.job));
+    const same = [...jobs.values()].find((stored) => stored.wish === wish && isUnderWay(stored.job));
     if (same) return call.answer(MeetingPrepJobRef, { jobId: same.job.jobId, status: same.job.status });
     const jobId = randomUUID();
     runAiJob(company, person, (status, errorCode) => {

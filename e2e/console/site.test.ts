@@ -1,4 +1,5 @@
 import { expect } from "vitest";
+import { actOn } from "../support/act-on";
 import { journey } from "../support/journey";
 
 journey("rules of the site and the team are saved and felt in the chat", async ({ open, server }) => {
@@ -47,9 +48,9 @@ journey("rules of the site and the team are saved and felt in the chat", async (
   await page.getByText("연결 성공 · 1,240 개 편집 동작 · 38ms").waitFor();
 
   const member = await open("박민준", "/channels/general");
-  const own = member.getByRole("article").filter({ hasText: "점심 비빔밥 드실 분?" });
-  await own.hover();
-  await own.getByRole("button", { name: "더보기" }).click();
+  await member.getByRole("textbox", { name: "메시지 보내기" }).fill("이제 막 쓴 말");
+  await member.keyboard.press("Enter");
+  await actOn(member.getByRole("article").filter({ hasText: "이제 막 쓴 말" }), "더보기");
   await member.getByRole("menuitem", { name: "메시지 삭제" }).waitFor();
   expect(await member.getByRole("menuitem", { name: "메시지 수정" }).count()).toBe(0);
 });

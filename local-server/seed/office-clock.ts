@@ -15,11 +15,15 @@ export class OfficeClock {
   back(minutes: number): string {
     this.#moment -= minutes * minute;
     const local = this.#moment + seoulOffset;
-    const midnight = local - (local % day);
-    const time = local - midnight;
-    if (time < opening) this.#moment = midnight - day + closing - seoulOffset;
-    else if (time > closing) this.#moment = midnight + closing - seoulOffset;
-    while ([0, 6].includes(new Date(this.#moment + seoulOffset).getUTCDay())) this.#moment -= day;
+    const time = local % day;
+    if (time > closing) this.#moment += closing - time;
+    if (time < opening) this.#closeDayBefore();
+    while ([0, 6].includes(new Date(this.#moment + seoulOffset).getUTCDay())) this.#closeDayBefore();
     return new Date(this.#moment).toISOString();
+  }
+
+  #closeDayBefore(): void {
+    const local = this.#moment + seoulOffset;
+    this.#moment += closing - day - (local % day);
   }
 }

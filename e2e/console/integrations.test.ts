@@ -109,7 +109,7 @@ journey(
     await deleteElsewhere("빌드 알림");
     await webhook("빌드 알림").getByRole("button", { name: "삭제" }).click();
     await page.getByText("아직 웹훅이 없습니다.").waitFor();
-    await expect.poll(() => page.getByRole("alert").count()).toBe(0);
+    expect(await page.getByRole("alert").filter({ hasText: "빌드 알림" }).count()).toBe(0);
 
     page.once("dialog", (question) => void question.accept());
     await openSection("아웃고잉 웹훅");

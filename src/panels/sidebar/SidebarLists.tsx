@@ -14,11 +14,10 @@ import { IconButton } from "../../ui/IconButton";
 import { LiveRegion } from "../../ui/LiveRegion";
 import { deleteCategory } from "../categories/feature";
 import { AddChannelButton } from "./AddChannelButton";
-import { arrangeSidebar, findSection, takeFirstRows } from "./arrange";
+import { createArranger, findSection, takeFirstRows } from "./arrange";
 import { CandidateRow } from "./CandidateRow";
 import { ChannelGroup } from "./ChannelGroup";
-import { ChannelRow } from "./ChannelRow";
-import { DirectMessageRow } from "./DirectMessageRow";
+import { ConversationRows } from "./ConversationRows";
 import { FilterStatus } from "./FilterStatus";
 import { orderChannels } from "./order-channels";
 import { SidebarSection } from "./SidebarSection";
@@ -56,9 +55,10 @@ export const SidebarLists = memo(function SidebarLists({ query, onQueryChange }:
 
   const { channels, directMessages, sidebarCategories, uncategorizedChannelIds } = bootstrap;
   const ordered = useMemo(() => orderChannels(channels, sort, language), [channels, sort, language]);
+  const arrange = useMemo(createArranger, []);
   const arrangement = useMemo(
     () =>
-      arrangeSidebar({
+      arrange({
         channels: ordered,
         directMessages,
         categories: sidebarCategories,
@@ -66,7 +66,7 @@ export const SidebarLists = memo(function SidebarLists({ query, onQueryChange }:
         query,
         locale: localeOf(language),
       }),
-    [ordered, directMessages, sidebarCategories, uncategorizedChannelIds, query, language],
+    [arrange, ordered, directMessages, sidebarCategories, uncategorizedChannelIds, query, language],
   );
   const { unread, favorites, groups } = arrangement;
   const people = usePeopleSearch(query, () => onQueryChange(""));
@@ -75,29 +75,16 @@ export const SidebarLists = memo(function SidebarLists({ query, onQueryChange }:
   const { dragged, target, announcement, canMoveDirectMessages, handlers } = useMoving(arrangement);
   const movingHelpId = useId();
 
-  const drawChannel = (channel: Channel, groupId?: string) => (
-    <ChannelRow
-      key={channel.id}
-      channel={channel}
-      groupId={groupId}
-      isCurrent={channel.id === openId}
-      hasDraft={draftedIds.has(channel.id)}
-      isDragged={groupId !== undefined && channel.id === dragged?.id}
-      dropEdge={target?.rowId === channel.id && target.groupId === groupId ? target.edge : undefined}
-    />
-  );
-  const drawDirectMessage = (conversation: DirectConversation, isOrdered: boolean) => (
-    <DirectMessageRow
-      key={conversation.id}
-      conversation={conversation}
-      isOrdered={isOrdered && !isFiltering}
-      movingHelpId={isOrdered && canMoveDirectMessages && !isFiltering ? movingHelpId : undefined}
-      isCurrent={conversation.id === openId}
-      hasDraft={draftedIds.has(conversation.id)}
-      isDragged={conversation.id === dragged?.id}
-      dropEdge={target?.rowId === conversation.id ? target.edge : undefined}
-    />
-  );
+  const listRows = (conversations: readonly (Channel | DirectConversation)[]) => ({
+    conversations,
+    openId: conversations.some(({ id }) => id === openId) ? openId : undefined,
+    draftedIds,
+    dragged,
+    target,
+  });
+  const order = isFiltering
+    ? {}
+    : { isOrdered: true, movingHelpId: canMoveDirectMessages ? movingHelpId : undefined };
 
   const unreadCount = unread.channels.length + unread.directMessages.length;
   const favoriteCount = favorites.channels.length + favorites.directMessages.length;
@@ -137,8 +124,8 @@ export const SidebarLists = memo(function SidebarLists({ query, onQueryChange }:
 
       {unreadCount > 0 && (
         <SidebarSection icon="unread" title={t("읽지 않음")} count={unreadCount}>
-          {shown.unread.channels.map((channel) => drawChannel(channel))}
-          {shown.unread.directMessages.map((conversation) => drawDirectMessage(conversation, false))}
+          <ConversationRows {...listRows(shown.unread.channels)} />
+          <ConversationRows {...listRows(shown.unread.directMessages)} />
         </SidebarSection>
       )}
       {!isFiltering && <DraftsLink count={draftedIds.size} />}
@@ -151,8 +138,8 @@ export const SidebarLists = memo(function SidebarLists({ query, onQueryChange }:
       />
       {favoriteCount > 0 && (
         <SidebarSection icon="star" filled title={t("즐겨찾기")} count={favoriteCount}>
-          {shown.favorites.channels.map((channel) => drawChannel(channel))}
-          {shown.favorites.directMessages.map((conversation) => drawDirectMessage(conversation, true))}
+          <ConversationRows {...listRows(shown.favorites.channels)} />
+          <ConversationRows {...listRows(shown.favorites.directMessages)} {...order} />
         </SidebarSection>
       )}
       {shown.groups.map((group) => (
@@ -167,7 +154,7 @@ export const SidebarLists = memo(function SidebarLists({ query, onQueryChange }:
           onToggle={toggleGroup}
           onDelete={(category) => deleteCategory(core, category)}
         >
-          {group.channels.map((channel) => drawChannel(channel, group.id))}
+          <ConversationRows {...listRows(group.channels)} groupId={group.id} />
         </ChannelGroup>
       ))}
       {!isOnboardingTeam(bootstrap) && !isFiltering && !areChannelsFolded && <AddChannelButton />}
@@ -196,7 +183,7 @@ export const SidebarLists = memo(function SidebarLists({ query, onQueryChange }:
             />
           }
         >
-          {shown.directMessages.map((conversation) => drawDirectMessage(conversation, true))}
+          <ConversationRows {...listRows(shown.directMessages)} {...order} />
         </SidebarSection>
       )}
     </nav>

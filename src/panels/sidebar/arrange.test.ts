@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
 import type { Channel, DirectConversation } from "../../contracts/conversations";
 import type { SidebarCategory } from "../../contracts/sidebar";
-import { arrangeSidebar } from "./arrange";
+import { arrangeSidebar, createArranger } from "./arrange";
 
 const state = {
   organizationId: "team",
@@ -81,4 +81,23 @@ it.each([
   ["participant", [], []],
 ])("finds by %j", (query, groups, directMessages) => {
   expect(arrange(query)).toMatchObject({ groups, directMessages });
+});
+
+it("changes only the lists in which something has happened", () => {
+  const [general, random, ana] = [channel("general"), channel("random"), direct("Ana")];
+  const content = {
+    channels: [general, random],
+    directMessages: [ana],
+    categories: [],
+    uncategorizedChannelIds: [],
+    query: "",
+    locale: "ko-KR" as const,
+  };
+  const arrange = createArranger();
+  const before = arrange(content);
+  const now = arrange({ ...content, channels: [general, { ...random, lastSequence: 1 }] });
+  expect(now.directMessages).toBe(before.directMessages);
+  expect(now.groups[0]?.channels).not.toBe(before.groups[0]?.channels);
+  const read = arrange({ ...content, directMessages: [{ ...ana, unreadCount: 1 }] });
+  expect([read.directMessages, idsOf(read.unread.directMessages)]).toEqual([[], ["Ana"]]);
 });

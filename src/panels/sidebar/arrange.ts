@@ -82,6 +82,36 @@ export function arrangeSidebar(content: SidebarContent): Arrangement {
   };
 }
 
+/** Takes each list as it was before where it holds the same, so that its rows need not be drawn again. */
+export function keepLists(before: Arrangement | undefined, now: Arrangement): Arrangement {
+  if (before === undefined) return now;
+  const keep = <Row>(old: Row[] = [], list: Row[]) =>
+    old.length === list.length && old.every((row, index) => row === list[index]) ? old : list;
+  const keepBoth = (old: Conversations, { channels, directMessages }: Conversations) => ({
+    channels: keep(old.channels, channels),
+    directMessages: keep(old.directMessages, directMessages),
+  });
+  const channelsOf = new Map(before.groups.map(({ id, channels }) => [id, channels]));
+  return {
+    unread: keepBoth(before.unread, now.unread),
+    favorites: keepBoth(before.favorites, now.favorites),
+    groups: now.groups.map((group) => ({
+      ...group,
+      channels: keep(channelsOf.get(group.id), group.channels),
+    })),
+    directMessages: keep(before.directMessages, now.directMessages),
+  };
+}
+
+/** An arrangement that keeps what it can of the last one. */
+export function createArranger(): typeof arrangeSidebar {
+  let last: Arrangement | undefined;
+  return (content) => {
+    last = keepLists(last, arrangeSidebar(content));
+    return last;
+  };
+}
+
 /** The first rows of an arrangement, in the order in which they stand below each other. */
 export function takeFirstRows(arrangement: Arrangement, count: number): Arrangement {
   let left = count;

@@ -73,6 +73,30 @@ journey("nobody takes, mutes or covers anything by mistake as it rings", async (
   expect(await jihun.getByRole("button", { name: "마이크 켜기" }).isVisible()).toBe(true);
 });
 
+journey("a phone with its keyboard open shows picture, messages and composer", async ({ open, server }) => {
+  const path = findDirectMessage(server, "김서연", "최지훈");
+  const seoyeon = await open("김서연", path, media);
+  const jihun = await open("최지훈", path, { ...media, ...phone });
+  await press(seoyeon, "화상 통화");
+  await press(jihun, "수락");
+  await talks(jihun);
+  const composer = jihun.getByRole("textbox", { name: /메시지 보내기$/ });
+  await composer.tap();
+  await jihun.setViewportSize({ width: 390, height: 480 });
+  const newest = jihun.getByRole("article").last();
+  await newest.click({ trial: true });
+  await composer.click({ trial: true });
+  await jihun.getByLabel("상대방 영상·음성").click({ trial: true });
+
+  // Signed out from another device, it can say nothing more itself.
+  const laptop = server.signIn("최지훈");
+  await fetch(`${server.url}/api/v1/sessions/others`, {
+    method: "DELETE",
+    headers: { cookie: `${laptop.name}=${laptop.value}` },
+  });
+  await isGone(seoyeon);
+});
+
 journey("every end reaches the other side, however often it is lost", async ({ open, server }) => {
   const path = findDirectMessage(server, "김서연", "최지훈");
   const [seoyeon, jihun] = await Promise.all([open("김서연", path, media), open("최지훈", path, media)]);

@@ -135,6 +135,15 @@ journey("the call's window moves and leaves the page while the picture goes on",
   await expect.poll(placeOf).not.toEqual(before);
   await seoyeon.keyboard.press("Escape");
   await expect.poll(placeOf).toEqual(before);
+  // So it does for suggestions that come when nobody presses anything any more.
+  const suggestions = server.switches.hold({ path: "/api/v1/conversations/*/mention-candidates" });
+  const composer = seoyeon.getByRole("textbox", { name: /메시지 보내기$/ });
+  await composer.pressSequentially("@최");
+  await seoyeon.waitForTimeout(300);
+  suggestions();
+  await seoyeon.getByRole("option", { name: /최지훈/ }).click({ trial: true });
+  await composer.fill("");
+  await expect.poll(placeOf).toEqual(before);
   const handle = seoyeon.getByRole("button", { name: "통화창 이동" });
   await handle.hover();
   await seoyeon.mouse.down();

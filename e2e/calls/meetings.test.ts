@@ -1,5 +1,6 @@
 import type { Page, Route } from "playwright-core";
 import { expect } from "vitest";
+import { startInputMethod } from "../support/input-method";
 import { journey } from "../support/journey";
 
 const meetingServer = { ignoreHTTPSErrors: true };
@@ -76,3 +77,32 @@ journey("a file that is sent with an invitation shows below its card", async ({ 
   const message = page.locator("article").filter({ has: cardOf(page) });
   await message.getByText("안건.txt").waitFor();
 });
+
+journey(
+  "what is typed before a meeting's dialog has come stands in the field that it is for",
+  async ({ open, server }) => {
+    const page = await open("문태윤", "/channels/release");
+    const composer = page.getByRole("textbox", { name: "메시지 보내기" });
+    const dialog = page.getByRole("dialog", { name: "그룹 회의 만들기" });
+    const setUp = async (command: string, type: () => Promise<unknown>) => {
+      await composer.fill(command);
+      const answer = server.switches.hold({ path: "/api/v1/conversations/*/slash-commands/execute" });
+      await composer.press("Enter");
+      await type();
+      answer();
+      const password = dialog.getByLabel("회의 비밀번호");
+      await expect.poll(() => password.inputValue()).toBe("cherry-6");
+      expect(await dialog.getByLabel("회의 이름").inputValue()).toBe("주간 점검");
+      await dialog.getByRole("button", { name: "취소" }).click();
+    };
+    await setUp("/meeting 주간 점검", () => page.keyboard.type("cherry-6"));
+    await setUp("/meeting ", async () => {
+      await page.keyboard.type("주간 점");
+      const keyboard = await startInputMethod(page);
+      await keyboard.compose("거");
+      await keyboard.compose("검");
+      await page.keyboard.press("Tab");
+      await page.keyboard.type("cherry-6");
+    });
+  },
+);

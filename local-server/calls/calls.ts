@@ -4,7 +4,7 @@ import { CallConfig, CallMode, type DirectCall, DirectCallResult } from "../../s
 import { IdString, PositiveInteger, text } from "../../src/contracts/fields";
 import { conversationFor } from "../conversation/conversation";
 import { postMessage } from "../conversation/messages";
-import type { Company, TeamUser } from "../core/company";
+import type { Company, Session, TeamUser } from "../core/company";
 import { forbidden, found, Refusal } from "../core/errors";
 import { ownState } from "../core/own-state";
 import { type Call, type Route, route } from "../core/route";
@@ -20,6 +20,8 @@ interface StoredCall {
   /** As both devices see it. */
   record: DirectCall;
   users: { caller: TeamUser; callee: TeamUser };
+  /** Of the devices that are in the call: it ends when one of them is signed out. */
+  sessions: { caller: Session; callee?: Session };
   /** The last round of an ICE restart: a number is never used again, for devices remember its descriptions. */
   round: number;
   answeredAt: number;
@@ -115,7 +117,8 @@ function callOf(call: Call<"callId">): { stored: StoredCall; isCaller: boolean }
   return { stored, isCaller };
 }
 
-function place(company: Company, caller: TeamUser, request: z.infer<typeof Placement>): StoredCall {
+function place(company: Company, session: Session, request: z.infer<typeof Placement>): StoredCall {
+  const caller = company.currentUser(session);
   const { conversation } = conversationFor(company, request.conversationId, caller);
   const others = [...conversation.seats.keys()].filter((userId) => userId !== caller.id);
   const [calleeId] = others;
@@ -145,7 +148,13 @@ function place(company: Company, caller: TeamUser, request: z.infer<typeof Place
     recoveryEnabled: false,
     ...(request.trickleSupported && { ice: { callerReady: false, calleeReady: false } }),
   };
-  const stored: StoredCall = { record, users: { caller, callee }, round: 0, answeredAt: 0 };
+  const stored: StoredCall = {
+    record,
+    users: { caller, callee },
+    sessions: { caller: session },
+    round: 0,
+    answeredAt: 0,
+  };
   if (isBusy) return stored;
   callsIn(company).set(record.id, stored);
   company.inBackground(() => watch(company, stored));
@@ -153,7 +162,7 @@ function place(company: Company, caller: TeamUser, request: z.infer<typeof Place
   return stored;
 }
 
-/** Ends a call that nobody answers, or whose devices have fallen silent. */
+/** Ends a call that nobody answers, or whose devices have fallen silent or are signed out. */
 async function watch(company: Company, call: StoredCall): Promise<void> {
   const { record } = call;
   for (;;) {
@@ -163,7 +172,9 @@ async function watch(company: Company, call: StoredCall): Promise<void> {
     const isUnanswered = record.status === "ringing" && now >= record.expiresAt;
     const lastSeen = Math.min(record.callerSeenAt, record.calleeSeenAt);
     const isSilent = record.status === "accepted" && now - lastSeen > silentForMs;
-    if (isUnanswered || isSilent) end(company, call, "timeout");
+    const isSignedOut = Object.values(call.sessions).some(({ token }) => !company.sessions.has(token));
+    if (isSignedOut) end(company, call, "hangup");
+    else if (isUnanswered || isSilent) end(company, call, "timeout");
     // A round that has done its work would only start another one.
     if (record.recovery?.answer && now - call.answeredAt > recoveryLastsMs) {
       delete record.recovery;
@@ -264,8 +275,8 @@ export const callRoutes: readonly Route[] = [
     return call.answer(DirectCallResult, { call: current?.record ?? null });
   }),
   route("POST", "/calls", async (call) => {
-    const { company, user, http } = call;
-    const { record, users } = place(company, user, await call.body(Placement));
+    const { company, session, http } = call;
+    const { record, users } = place(company, session, await call.body(Placement));
     letColleaguePickUp(company, new URL(http.req.url).origin, users.callee, record);
     return call.answer(DirectCallResult, { call: record });
   }),
@@ -274,7 +285,10 @@ export const callRoutes: readonly Route[] = [
   ),
   route("POST", "/calls/:callId", async (call) => {
     const { stored, isCaller } = callOf(call);
-    if (act(call.company, stored, isCaller, await call.body(Action))) announce(call.company, stored);
+    const action = await call.body(Action);
+    const isChanged = act(call.company, stored, isCaller, action);
+    if (isChanged && action.action === "claim") stored.sessions.callee = call.session;
+    if (isChanged) announce(call.company, stored);
     return call.answer(DirectCallResult, { call: stored.record });
   }),
   route("POST", "/calls/:callId/ice", async (call) => {

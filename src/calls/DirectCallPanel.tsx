@@ -5,6 +5,7 @@ import { usePreferences } from "../core/context";
 import { useFeatureState } from "../core/feature-state";
 import type { Translate } from "../language/translate";
 import { useProductName, useTranslate } from "../language/useTranslate";
+import { useLowScreen } from "../lib/screen";
 import { keepTabInside } from "../ui/focus";
 import { useReturnedFocus } from "../ui/useDialogFocus";
 import { CallControls } from "./CallControls";
@@ -39,6 +40,7 @@ export function DirectCallPanel() {
   useFocusOnEntering(element, isInCall(state));
 
   const isVideo = mode === "video";
+  const isLow = useLowScreen() && !window.isDetached;
   const place = drag.place && { ...drag.place, right: "auto", bottom: "auto" };
   const style: CSSProperties | undefined = isMovable ? (place ?? corner) : undefined;
   const classes = [
@@ -46,6 +48,7 @@ export function DirectCallPanel() {
     phase,
     isVideo && "video",
     useHasJustCome(rings) && "new",
+    isLow && "low",
     window.isDetached && "detached",
   ];
   const detachLabel = window.isDetached ? t("원래 화면으로 돌아가기") : t("통화창 분리");

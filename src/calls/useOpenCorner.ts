@@ -63,15 +63,23 @@ export function useOpenCorner(
       const next = opened.length === 0 ? resting : find([...written, ...opened], resting);
       setCorner((now) => (now && keysOf(next).every((key) => next[key] === now[key]) ? now : next));
     };
-    // What a press opens is there a moment later.
-    const placeSoon = () => requestAnimationFrame(place);
+    // What a press opens is there a moment later, and what has to be fetched comes by itself.
+    let nextFrame = 0;
+    const placeSoon = () => {
+      cancelAnimationFrame(nextFrame);
+      nextFrame = requestAnimationFrame(place);
+    };
     const size = new ResizeObserver(place);
     size.observe(own);
+    const page = new MutationObserver(placeSoon);
+    page.observe(document.body, { childList: true, subtree: true });
     for (const type of ["focusin", "input", "click", "keyup", "popstate", "resize"])
       addEventListener(type, placeSoon, options);
     visualViewport?.addEventListener("resize", place, options);
     return () => {
       size.disconnect();
+      page.disconnect();
+      cancelAnimationFrame(nextFrame);
       life.abort();
     };
   }, [element, isFollowing, staysLong]);

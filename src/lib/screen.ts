@@ -27,3 +27,18 @@ function followScreen(listener: () => void): () => void {
 export function useNarrowScreen(): boolean {
   return useSyncExternalStore(followScreen, isNarrowScreen);
 }
+
+/** The height of a phone on its side, or with its keyboard open. */
+const lowHeight = 500;
+
+function followHeight(listener: () => void): () => void {
+  const life = new AbortController();
+  addEventListener("resize", listener, { signal: life.signal });
+  visualViewport?.addEventListener("resize", listener, { signal: life.signal });
+  return () => life.abort();
+}
+
+/** Whether there is little room above the keyboard; draws again when that changes. */
+export function useLowScreen(): boolean {
+  return useSyncExternalStore(followHeight, () => getFreeHeight() <= lowHeight);
+}

@@ -19,10 +19,10 @@ if (typeof document !== "undefined") {
   );
   addEventListener(
     "keydown",
-    ({ key, target, ctrlKey, metaKey }) => {
+    ({ key, target, ctrlKey, metaKey, shiftKey }) => {
       if (modifiers.includes(key)) return;
-      // Letters for what is still to come.
-      const isText = !ctrlKey && !metaKey && key !== "Escape" && key !== "Tab";
+      // Letters for what is still to come, and the way to its next field.
+      const isText = !ctrlKey && !metaKey && key !== "Escape" && !(key === "Tab" && shiftKey);
       if (isText && target instanceof Element && target.matches(".typing-ahead")) return;
       actions += 1;
       isPointing = false;

@@ -11,6 +11,15 @@ export function focusPlace(place: HTMLElement): void {
   place.focus({ preventScroll: true });
 }
 
+/** Goes where Tab leads from an element within its dialog or the page. */
+export function focusNext(element: HTMLElement): void {
+  const around = element.closest('dialog, [role="dialog"]') ?? document.body;
+  const stops = [...around.querySelectorAll<HTMLElement>(focusable)].filter(
+    (stop) => stop.tabIndex >= 0 && isRendered(stop),
+  );
+  stops[stops.indexOf(element) + 1]?.focus();
+}
+
 /**
  * Keeps Tab going round inside a dialog that the browser does not hold modal itself, and in what stays within reach beside
  * it: an element with `data-in-reach`, such as the window of a call.

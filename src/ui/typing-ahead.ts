@@ -1,15 +1,19 @@
 import "./typing-ahead.css";
 import { flushSync } from "react-dom";
 import { isTouchScreen } from "../lib/screen";
+import { focusNext } from "./focus";
 import { findReachableLayer } from "./modal-layer";
 import { focusStandIn } from "./useDialogFocus";
 
 /** A syllable that has stood unchanged for so long is finished. */
 const syllablePauseMs = 600;
 
+/** Stands for the Tab key among the letters that are kept: a tab itself may have been pasted. */
+const tabKey = "\u001F";
+
 /**
  * Takes the focus, and with it all keys, while the field that people mean is still on its way. In the end they go there in
- * their order, Enter among them.
+ * their order, Enter and Tab among them. A field with `data-takes-keys` gets those that nobody can have meant for the first one.
  */
 export class TypingAhead {
   readonly #field = document.createElement("textarea");
@@ -38,6 +42,13 @@ export class TypingAhead {
       this.#isComposing = isComposing;
       for (const listener of this.#listeners) listener();
     };
+    field.addEventListener("keydown", (event) => {
+      if (event.key !== "Tab" || event.shiftKey) return;
+      event.preventDefault();
+      if (event.isComposing) finishSyllable(field);
+      // An input method may report one press twice.
+      if (!field.value.endsWith(tabKey)) field.value += tabKey;
+    });
     field.addEventListener("compositionstart", () => compose(true));
     field.addEventListener("compositionupdate", () => compose(true));
     field.addEventListener("compositionend", () => compose(false));
@@ -88,7 +99,7 @@ export class TypingAhead {
     const { value } = this.#field;
     this.#field.value = "";
     this.giveBack();
-    return value;
+    return cutAtTab(value);
   }
 
   #returnFocus(): void {
@@ -96,8 +107,12 @@ export class TypingAhead {
   }
 
   #writeHere(): void {
-    if (isWritable(document.activeElement)) press(this.#field.value);
-    else if (isWritable(this.#origin)) writeInto(this.#origin, this.#field.value);
+    const { value } = this.#field;
+    if (value !== "" && !value.startsWith(tabKey)) {
+      document.activeElement?.closest("form")?.querySelector<HTMLElement>("[data-takes-keys]")?.focus();
+    }
+    if (isWritable(document.activeElement)) press(value);
+    else if (isWritable(this.#origin)) writeInto(this.#origin, value);
   }
 
   async #end(act: () => void): Promise<void> {
@@ -133,14 +148,25 @@ export function isWritable(element: Element | null): element is HTMLInputElement
   return element?.matches("textarea, input:not([type=checkbox], [type=radio], [type=file])") === true;
 }
 
+function finishSyllable(field: HTMLElement): void {
+  field.blur();
+  field.focus({ preventScroll: true });
+}
+
+const keyPattern = new RegExp(`[\n${tabKey}]`);
+
+/** What is behind Tab was meant for another field, and may be nobody else's business. */
+const cutAtTab = (keys: string) => keys.split(tabKey, 1).join();
+
 /** Does with the field that has the focus what the keys would have done. */
 function press(keys: string): void {
   const field = document.activeElement;
   if (!isWritable(field)) return;
-  const end = keys.indexOf("\n");
+  const end = keys.search(keyPattern);
   write(end === -1 ? keys : keys.slice(0, end));
   if (end === -1) return;
-  pressEnter(field);
+  if (keys[end] === tabKey) pressTab(field);
+  else pressEnter(field);
   press(keys.slice(end + 1));
 }
 
@@ -148,18 +174,18 @@ function write(text: string): void {
   if (text !== "") flushSync(() => document.execCommand("insertText", false, text));
 }
 
+/** Tells whether the page has left it to the browser to do what the key does. */
+function pressKey(field: HTMLElement, key: string): boolean {
+  const event = new KeyboardEvent("keydown", { key, code: key, bubbles: true, cancelable: true });
+  return flushSync(() => field.dispatchEvent(event));
+}
+
+function pressTab(field: HTMLElement): void {
+  if (pressKey(field, "Tab")) focusNext(field);
+}
+
 function pressEnter(field: HTMLInputElement | HTMLTextAreaElement): void {
-  const event = new KeyboardEvent("keydown", {
-    key: "Enter",
-    code: "Enter",
-    bubbles: true,
-    cancelable: true,
-  });
-  let isTaken = false;
-  flushSync(() => {
-    isTaken = !field.dispatchEvent(event);
-  });
-  if (isTaken) return;
+  if (!pressKey(field, "Enter")) return;
   if (field instanceof HTMLTextAreaElement) {
     write("\n");
     return;
@@ -173,6 +199,6 @@ function pressEnter(field: HTMLInputElement | HTMLTextAreaElement): void {
 
 /** Writes into a field that cannot have the focus. */
 function writeInto(field: HTMLInputElement | HTMLTextAreaElement, text: string): void {
-  field.setRangeText(text, field.selectionEnd ?? 0, field.selectionEnd ?? 0, "end");
+  field.setRangeText(cutAtTab(text), field.selectionEnd ?? 0, field.selectionEnd ?? 0, "end");
   field.dispatchEvent(new InputEvent("input", { bubbles: true }));
 }

@@ -79,6 +79,8 @@ export function MeetingSetupDialog({ title, conversationId, invocationId }: Meet
         />
         <TextField
           type={isShown ? "text" : "password"}
+          // Whoever has named the meeting already types this next, maybe before the dialog has come.
+          data-takes-keys={title === "" ? undefined : ""}
           label={t("회의 비밀번호")}
           note={t("필수 · 6~128자")}
           autoComplete="new-password"

@@ -101,7 +101,7 @@ test.each([
 test("a list of teams from before a new order does not bring the old one back", async () => {
   const early = delay<TeamMembership[]>();
   const order = delay<TeamMembership[]>();
-  server.listTeams.mockReturnValue(early.request);
+  server.listTeams.mockReturnValueOnce(early.request).mockResolvedValue(core.state.team.teams);
   server.updateTeamOrder.mockReturnValue(order.request);
   const polled = loadTeamsAndInvitations(core, life.signal);
   const saved = saveTeamOrder(core, ["third", "other", "team"]);
@@ -111,6 +111,13 @@ test("a list of teams from before a new order does not bring the old one back", 
   early.answer([aTeam("team"), aTeam("other"), aTeam("third")]);
   await polled;
   expect(teams()).toEqual(["third", "other", "team"]);
+});
+
+test("moving one team leaves the order that another device has given to the others", async () => {
+  server.listTeams.mockResolvedValue([aTeam("third"), aTeam("other"), aTeam("team"), aTeam("new")]);
+  server.updateTeamOrder.mockImplementation(async (ids) => ids.map((id) => aTeam(id)));
+  await saveTeamOrder(core, ["other", "third", "team"]);
+  expect(teams()).toEqual(["third", "team", "other", "new"]);
 });
 
 test("one failed list fails the round of the poll, and the other one still counts", async () => {

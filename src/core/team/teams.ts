@@ -4,7 +4,7 @@ import { listReceivedTeamInvitations, listTeams, updateTeamOrder } from "../../a
 import type { TeamInvitation, TeamMembership } from "../../contracts/teams";
 import type { KnownText } from "../../language/texts";
 import { browserSession } from "../../lib/browser-session";
-import { applyOrder, restoreOrder } from "../../lib/list-order";
+import { applyOrder, repeatMove, restoreOrder } from "../../lib/list-order";
 import { type Polling, startPolling } from "../../lib/polling";
 import { beginWaiting } from "../../lib/waiting";
 import type { Core } from "../core";
@@ -77,7 +77,8 @@ export async function saveTeamOrder(core: Core, organizationIds: readonly string
 
   core.patch("team", { teams: ordered, reorderingTeams: true });
   try {
-    showTeams(core, await updateTeamOrder(organizationIds));
+    const newest = (await listTeams()).map(getTeamId);
+    showTeams(core, await updateTeamOrder(repeatMove(teams.map(getTeamId), organizationIds, newest)));
   } catch {
     core.patch("team", ({ teams: current }) => ({ teams: restoreOrder(current, teams, getTeamId) }));
     core.fail("팀 순서를 저장하지 못했습니다. 다시 시도해 주세요.");

@@ -1,8 +1,10 @@
 import { afterEach, expect, test, vi } from "vitest";
+import { getBootstrap } from "../../api/bootstrap";
 import { updateSidebarDirectMessageOrder } from "../../api/sidebar";
 import { aDirectMessage, createTestCore } from "../../core/test-core";
 import { directMessageOrder, saveDirectMessageOrder } from "./direct-message-order";
 
+vi.mock("../../api/bootstrap");
 vi.mock("../../api/sidebar");
 
 afterEach(() => vi.unstubAllGlobals());
@@ -16,6 +18,7 @@ test("a failed order of direct messages keeps a conversation that began meanwhil
       fail = () => reject(new Error("refused"));
     }),
   );
+  vi.mocked(getBootstrap).mockResolvedValue(core.state.team.bootstrap);
   const saved = saveDirectMessageOrder(core, ["two", "one"]);
   expect(directMessages()).toEqual(["two", "one"]);
   core.patch("team", ({ bootstrap }) => ({
@@ -25,4 +28,21 @@ test("a failed order of direct messages keeps a conversation that began meanwhil
   await saved;
   expect(directMessages()).toEqual(["one", "two", "new"]);
   expect(directMessageOrder.get(core).isSaving).toBe(false);
+});
+
+test("moving one direct message leaves the order that another device has given to the others", async () => {
+  const conversations = ["one", "two", "three", "four"].map((id) => aDirectMessage(id));
+  const core = createTestCore({ directMessages: conversations });
+  const directMessages = conversations.toReversed();
+  vi.mocked(getBootstrap).mockResolvedValue({ ...core.state.team.bootstrap, directMessages });
+  vi.mocked(updateSidebarDirectMessageOrder).mockImplementation(async (ids) =>
+    ids.map((id) => aDirectMessage(id)),
+  );
+  await saveDirectMessageOrder(core, ["two", "three", "one", "four"]);
+  expect(core.state.team.bootstrap.directMessages.map(({ id }) => id)).toEqual([
+    "four",
+    "three",
+    "one",
+    "two",
+  ]);
 });

@@ -1,8 +1,9 @@
+import { getBootstrap } from "../../api/bootstrap";
 import { updateSidebarDirectMessageOrder } from "../../api/sidebar";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import { refreshBootstrap } from "../../core/team/refreshed-bootstrap";
-import { applyOrder, restoreOrder } from "../../lib/list-order";
+import { applyOrder, repeatMove, restoreOrder } from "../../lib/list-order";
 
 export const directMessageOrder = new FeatureState(() => ({ isSaving: false }));
 
@@ -19,7 +20,9 @@ export async function saveDirectMessageOrder(core: Core, conversationIds: readon
   core.patch("team", { bootstrap: shown });
   directMessageOrder.patch(core, { isSaving: true });
   try {
-    const directMessages = await updateSidebarDirectMessageOrder(conversationIds);
+    const newest = (await getBootstrap()).directMessages.map(getId);
+    const order = repeatMove(bootstrap.directMessages.map(getId), conversationIds, newest);
+    const directMessages = await updateSidebarDirectMessageOrder(order);
     core.patch("team", ({ bootstrap: now }) => ({
       bootstrap: refreshBootstrap({ ...now, directMessages }, shown, now),
     }));

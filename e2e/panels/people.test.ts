@@ -18,6 +18,13 @@ journey("a status and an absence reach the others", async ({ open, server }) => 
   await seoyeon.keyboard.press("Enter");
   await dialog.waitFor({ state: "detached" });
 
+  // On a phone beside this page, which keeps the focus meanwhile.
+  server.company.personNamed("김서연").profile.statusText = "시안 보러 가는 중";
+  await profileButton.press("Enter");
+  await seoyeon.getByRole("menuitem", { name: "시안 보러 가는 중" }).press("Enter");
+  await expect.poll(() => dialog.getByRole("textbox").inputValue()).toBe("시안 보러 가는 중");
+  await seoyeon.keyboard.press("Escape");
+
   await profileButton.press("Enter");
   await seoyeon.getByRole("menuitemradio", { name: "자리 비움" }).press("Enter");
   await seoyeon.getByRole("menuitemradio", { name: "자리 비움", checked: true }).waitFor();
@@ -29,7 +36,7 @@ journey("a status and an absence reach the others", async ({ open, server }) => 
     .getByRole("button", { name: "김서연", exact: true })
     .click();
   const card = minjun.getByRole("dialog", { name: "구성원 프로필" });
-  await card.getByText("새 시안 검토 중", { exact: true }).waitFor();
+  await card.getByText("시안 보러 가는 중", { exact: true }).waitFor();
   await card.getByText("자리 비움").waitFor();
   await card.getByRole("button", { name: "메시지 보내기" }).click();
   await minjun.waitForURL("**/dm/*");

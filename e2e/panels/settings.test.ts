@@ -65,6 +65,11 @@ journey(
     await page.keyboard.press("Enter");
     await dialog.getByText("변경사항을 저장했습니다.").waitFor();
     expect(server.company.personNamed("김서연").profile.title).toBe("제품 총괄");
+
+    server.company.personNamed("김서연").profile.title = "다른 기기에서 바꾼 직책";
+    await page.keyboard.press("Escape");
+    await page.keyboard.press("Control+Shift+a");
+    await expect.poll(() => dialog.getByLabel("직책").inputValue()).toBe("다른 기기에서 바꾼 직책");
   },
 );
 

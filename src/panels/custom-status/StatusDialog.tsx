@@ -1,7 +1,7 @@
 import "./StatusDialog.css";
 import { useState } from "react";
 import { updateMe } from "../../api/account";
-import { type Me, maxStatusTextLength } from "../../contracts/account";
+import { maxStatusTextLength, type Profile } from "../../contracts/account";
 import { useCore } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { applyMe } from "../../core/team/load";
@@ -27,15 +27,15 @@ import {
 import { StatusSuggestions } from "./StatusSuggestions";
 
 /** Tells the others what one is doing, and until when. */
-export function StatusDialog({ me }: { me: Me }) {
+export function StatusDialog({ profile }: { profile: Profile }) {
   const t = useTranslate();
   const core = useCore();
   const close = useDialogClose();
-  const { statusText } = me.profile;
-  const [statusEnd] = useState(() => getStatusEnd(me.profile));
+  const { statusText } = profile;
+  const [statusEnd] = useState(() => getStatusEnd(profile));
   const [text, setText] = useState(statusText);
   const [expiry, setExpiry] = useState<StatusExpiry>(statusEnd === null ? "never" : "existing");
-  const [recent] = useState(() => loadRecentStatuses(me.user.id));
+  const [recent] = useState(() => loadRecentStatuses(core.userId));
 
   const save = useAction(
     async (wanted: string, until: StatusExpiry) => {
@@ -45,7 +45,7 @@ export function StatusDialog({ me }: { me: Me }) {
         statusEmoji: "",
         statusExpiresAt: status === "" ? null : computeStatusExpiry(until, statusEnd),
       });
-      if (status !== "") saveRecentStatuses(me.user.id, addRecentStatus(recent, status, until));
+      if (status !== "") saveRecentStatuses(core.userId, addRecentStatus(recent, status, until));
       applyMe(core, saved);
     },
     () => t("상태를 저장하지 못했습니다. 잠시 후 다시 시도해 주세요."),

@@ -1,3 +1,4 @@
+import type { Profile } from "../../contracts/account";
 import type { Core } from "../../core/core";
 import type { Feature } from "../../core/feature";
 import { openTeamDialog } from "../../core/navigation/dialogs";
@@ -9,10 +10,9 @@ const StatusDialog = lazyScreen(
 );
 
 /** Lets the person say what they are doing, where the company wants that. */
-export function openCustomStatus(core: Core): void {
-  const { account, team } = core.state;
-  if (account.me === undefined || !team.bootstrap.teamUserSettings.customStatusesEnabled) return;
-  openTeamDialog(core, StatusDialog, { me: account.me });
+export function openCustomStatus(core: Core, profile: Profile): void {
+  if (!core.state.team.bootstrap.teamUserSettings.customStatusesEnabled) return;
+  openTeamDialog(core, StatusDialog, { profile });
 }
 
 export const customStatus: Feature = { prepare: [StatusDialog] };

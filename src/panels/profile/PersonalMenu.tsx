@@ -67,7 +67,7 @@ export function PersonalMenu({ profile: { user, profile, presence }, onChange }:
             <MenuItem
               icon="status"
               label={readStatus(profile.statusText, t) || t("상태 설정")}
-              onChoose={leaveFor(() => openCustomStatus(core))}
+              onChoose={leaveFor(() => openCustomStatus(core, profile))}
             />
             <MenuDivider />
           </>

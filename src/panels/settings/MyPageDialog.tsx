@@ -7,7 +7,7 @@ import { useCore, useSlice } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { navigate } from "../../core/navigation/navigate";
 import { PendingScreen } from "../../core/navigation/PendingScreen";
-import { applyMe } from "../../core/team/load";
+import { applyMe, loadMe } from "../../core/team/load";
 import { LanguageProvider } from "../../language/LanguageProvider";
 import { useShownLanguage } from "../../language/useShownLanguage";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
@@ -29,7 +29,10 @@ const savedShownMs = 3000;
 
 /** The person's profile and preferences, changed together and saved in one go. A chosen language shows at once. */
 export function MyPageDialog() {
+  const core = useCore();
   const me = useSlice(({ account }) => account.me);
+  // Much may have been set on another device since the page was opened.
+  useEffect(() => void loadMe(core), [core]);
   const fields = useMyPageForm(me);
   return (
     <LanguageProvider language={useShownLanguage(fields.form.preferences.language)}>

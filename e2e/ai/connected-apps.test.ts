@@ -1,3 +1,4 @@
+import type { Route } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "../support/journey";
 
@@ -16,6 +17,13 @@ journey("an account is connected, and one of its folders indexed", async ({ open
   const list = outlook.getByRole("button", { name: "목록 불러오기" });
   await list.press("Enter");
   await list.and(page.locator(":focus")).waitFor();
+  const loseAnswer = async (route: Route) => {
+    if (route.request().method() === "GET") return route.fallback();
+    await route.fetch();
+    await route.abort();
+  };
+  await page.route("**/connectors/outlook_mail/roots", loseAnswer);
+  await page.route("**/connectors/outlook_mail", loseAnswer);
   await outlook.getByRole("button", { name: "추가: 프로젝트 메일" }).click();
   await outlook.getByText(/^(대기|동기화 중) · 0 개 메일 · 최근 90일$/).waitFor();
   await outlook.getByText(/^동기화됨 · \d+ 개 메일 · 최근 90일$/).waitFor();
@@ -23,6 +31,7 @@ journey("an account is connected, and one of its folders indexed", async ({ open
   await outlook.getByRole("button", { name: "연결 해제" }).click();
   await outlook.getByText("연결되지 않음").waitFor();
   expect(await outlook.getByText("프로젝트 메일").count()).toBe(0);
+  expect(await outlook.getByRole("alert").count()).toBe(0);
 
   // A mailbox that is linked for mail needs no second sign-in.
   const gmail = panel.getByRole("region", { name: "Gmail" });

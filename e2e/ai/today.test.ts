@@ -36,16 +36,22 @@ journey("an event goes into the calendar once it has been approved", async ({ op
   const [first] = events;
   if (first) first.sourceUrl = "javascript:document.title='taken'";
   const page = await open("김서연", "/channels/design");
-  await page.getByRole("button", { name: "AI 도우미" }).click();
+  await openToday(page);
+  const calendar = work(page).getByRole("region", { name: "오늘 일정" });
+  const list = calendar.getByRole("listitem");
+  await list.filter({ hasText: "2.4 출시 최종 점검" }).waitFor();
+  await panel(page).getByRole("tab", { name: "대화" }).click();
   const question = panel(page).getByRole("textbox", { name: "질문 입력" });
   await question.fill("내일 3시 출시 회고 일정 등록해 줘");
   await question.press("Enter");
+  const meeting = events.find(({ title }) => title === "2.4 출시 최종 점검");
+  if (meeting) meeting.location = "9층 회의실";
   await panel(page).getByRole("button", { name: "이 일정 등록" }).click();
   await panel(page).getByText("캘린더에 등록했습니다.").waitFor();
 
+  // The day shows at once what its calendar has become.
   await panel(page).getByRole("button", { name: "오늘", exact: true }).click();
-  const calendar = work(page).getByRole("region", { name: "오늘 일정" });
-  const list = calendar.getByRole("listitem");
+  await list.getByText("9층 회의실").waitFor({ timeout: 15_000 });
   const linksOf = (title: string) => list.filter({ hasText: title }).getByRole("link");
   await linksOf("2.4 출시 최종 점검").waitFor();
   expect(await linksOf("재택근무 주간").count()).toBe(0);

@@ -1,6 +1,6 @@
 import { expect } from "vitest";
 import { actOn } from "../support/act-on";
-import { journey } from "../support/journey";
+import { journey, phone } from "../support/journey";
 
 journey(
   "the AI rewrites a text and answers a message; what it wrote can be undone",
@@ -34,3 +34,19 @@ journey(
     await expect.poll(() => thread.getByRole("textbox").inputValue()).toContain("내용 확인했습니다");
   },
 );
+
+journey("on a phone held sideways a draft shows with what can be done with it", async ({ open }) => {
+  const sideways = { ...phone, viewport: { width: 844, height: 390 } };
+  const page = await open("김서연", "/channels/design", sideways);
+  const panel = page.getByRole("region", { name: "AI 글쓰기" });
+  await page.getByRole("textbox", { name: "메시지 보내기" }).fill("시안을 내일까지 봐 주세요.");
+  await page.getByRole("button", { name: "AI 글쓰기" }).tap();
+  await panel.getByRole("button", { name: "더 공손하게" }).tap();
+  const apply = panel.getByRole("button", { name: "작성창에 적용" });
+  await apply.waitFor();
+  const [shown, button] = await Promise.all([panel.boundingBox(), apply.boundingBox()]);
+  const end = (box: typeof shown) => (box ? box.y + box.height : Number.NaN);
+  expect(end(button)).toBeLessThanOrEqual(end(shown));
+  await apply.tap();
+  await expect.poll(() => panel.count()).toBe(0);
+});

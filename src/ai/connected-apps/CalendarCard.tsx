@@ -1,10 +1,11 @@
-import { authorizeAiCalendar, deleteAiCalendarConnection } from "../../api/ai/calendar";
+import { authorizeAiCalendar } from "../../api/ai/calendar";
 import type { CalendarConnection } from "../../contracts/ai/calendar";
 import type { CloudProvider } from "../../contracts/ai/connectors";
 import { useCore } from "../../core/context";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { leaveForConsent } from "../leave-for-consent";
+import { removeCalendar } from "../today/calendar/connections";
 import { AppCard } from "./AppCard";
 import { ConnectButton } from "./ConnectButton";
 import { loadConnectedApps } from "./connected-apps";
@@ -38,7 +39,7 @@ export function CalendarCard({ provider, isAvailable, connection }: CalendarCard
   const disconnect = () => {
     if (!confirm(t(`${name} 연결을 해제할까요?`, `Disconnect ${name}?`))) return;
     void action.run("캘린더 연결을 해제하지 못했습니다.", async () => {
-      await deleteAiCalendarConnection(provider);
+      await removeCalendar(provider);
       await loadConnectedApps(core);
     });
   };

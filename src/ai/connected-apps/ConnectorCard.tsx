@@ -1,4 +1,5 @@
-import { deleteAiConnector, startAiConnectorOauth } from "../../api/ai/connectors";
+import { deleteAiConnector, listAiConnectorAccounts, startAiConnectorOauth } from "../../api/ai/connectors";
+import { removeOnce } from "../../api/unanswered";
 import type { ExternalConnection } from "../../contracts/ai/connectors";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
@@ -8,7 +9,7 @@ import { leaveForConsent } from "../leave-for-consent";
 import { connectorLabels } from "../sources/describe-source";
 import { AppCard } from "./AppCard";
 import { ConnectButton } from "./ConnectButton";
-import { connectedApps, loadConnectedApps, mailboxConnectors } from "./connected-apps";
+import { connectedApps, findConnection, loadConnectedApps, mailboxConnectors } from "./connected-apps";
 import { MailboxChoice } from "./MailboxChoice";
 import { SyncedFolders } from "./SyncedFolders";
 import { useCardAction } from "./useCardAction";
@@ -35,7 +36,10 @@ export function ConnectorCard({ connection }: { connection: ExternalConnection }
     );
     if (!confirm(question)) return;
     void action.run("외부 자료 연결을 해제하지 못했습니다.", async () => {
-      await deleteAiConnector(connector);
+      await removeOnce(
+        () => deleteAiConnector(connector),
+        async () => !findConnection(await listAiConnectorAccounts(), connector).connected,
+      );
       await loadConnectedApps(core);
     });
   };

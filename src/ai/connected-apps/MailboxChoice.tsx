@@ -1,5 +1,6 @@
 import { useState } from "react";
-import { connectAiGmailMailbox } from "../../api/ai/connectors";
+import { connectAiGmailMailbox, listAiConnectorAccounts } from "../../api/ai/connectors";
+import { doOnce } from "../../api/unanswered";
 import type { MailAccount } from "../../contracts/mail";
 import { useCore } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
@@ -21,7 +22,10 @@ export function MailboxChoice({ mailboxes, action }: MailboxChoiceProps) {
   const chosen = picked ?? mailboxes.find(({ status }) => status === "ready")?.id ?? "";
   const use = () =>
     void action.run("메일함 연결을 사용하지 못했습니다.", async () => {
-      await connectAiGmailMailbox(chosen);
+      await doOnce<unknown>(
+        () => connectAiGmailMailbox(chosen),
+        async () => (await listAiConnectorAccounts()).find((one) => one.mailboxAccountId === chosen),
+      );
       await loadConnectedApps(core);
     });
   return (

@@ -5,7 +5,7 @@ import {
   listAiConnectorRoots,
   syncAiConnectorRoot,
 } from "../../api/ai/connectors";
-import { removeOnce } from "../../api/unanswered";
+import { doOnce, removeOnce } from "../../api/unanswered";
 import type { ConnectorSyncRoot, ExternalConnection } from "../../contracts/ai/connectors";
 import { countOf } from "../../language/count-of";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
@@ -42,7 +42,11 @@ export function SyncedFolders({ connection, action }: SyncedFoldersProps) {
 
   const synchronize = (root: ConnectorSyncRoot) =>
     void action.run("동기화를 요청하지 못했습니다.", async () => {
-      await syncAiConnectorRoot(connector, root.id);
+      await doOnce<unknown>(
+        () => syncAiConnectorRoot(connector, root.id),
+        async () =>
+          (await listAiConnectorRoots(connector)).find((one) => one.id === root.id && isUnderWay(one)),
+      );
       reload();
     });
   const remove = ({ id, name }: ConnectorSyncRoot) => {
@@ -60,7 +64,10 @@ export function SyncedFolders({ connection, action }: SyncedFoldersProps) {
     });
   };
   const add = async (folderId: string) => {
-    const root = await createAiConnectorRoot(connector, folderId, isMail ? Number(period) : undefined);
+    const root = await doOnce(
+      () => createAiConnectorRoot(connector, folderId, isMail ? Number(period) : undefined),
+      async () => (await listAiConnectorRoots(connector)).find(({ externalId }) => externalId === folderId),
+    );
     update((all) => [root, ...all.filter(({ id }) => id !== root.id)]);
   };
   const count = numberFormat(language).format(documentCount);

@@ -1,6 +1,7 @@
 import "./FileSummaryCard.css";
 import { useState } from "react";
 import { cancelAttachmentAiSummary, retryAttachmentAiSummary } from "../../api/ai/summaries";
+import { doOnce } from "../../api/unanswered";
 import type { AttachmentAiSummary } from "../../contracts/attachments";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
@@ -44,7 +45,9 @@ export function FileSummaryCard({ attachmentId, initialSummary, isScanned }: Fil
   const take = (summary: AttachmentAiSummary) => setCurrent({ summary, since: Date.now() });
   const request = useAction(
     async (name: keyof typeof requests) => {
-      const summary = await requests[name](attachmentId);
+      // Asked once more, the server says again what has become of it.
+      const ask = () => requests[name](attachmentId);
+      const summary = await doOnce(ask, ask);
       if (summary) take(summary);
     },
     (_, name) => {

@@ -13,6 +13,7 @@ import { useAction } from "../../../ui/useAction";
 import { useAiFeature } from "../../ai-features";
 import { panelState } from "../../panel/panel-state";
 import { questions } from "../../questions/questions";
+import { refreshToday, today } from "../today";
 
 /** Whether the event is in the calendar although the answer that would have said so was lost. */
 async function hasSucceeded({ id, channelId }: AssistantTurn): Promise<boolean> {
@@ -44,6 +45,7 @@ export function AnswerCalendarAction({ turn }: { turn: AssistantTurn }) {
         if (!(await hasSucceeded(turn).catch(() => false))) throw failure;
       }
       markAdded(core, turn);
+      if (today.get(core).briefing) refreshToday(core);
     },
     (failure) => describeRefusal(failure, t("일정을 등록하지 못했습니다. 다시 시도해 주세요.")),
   );

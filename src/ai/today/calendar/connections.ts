@@ -1,4 +1,9 @@
-import { authorizeAiCalendar, deleteAiCalendarConnection } from "../../../api/ai/calendar";
+import {
+  authorizeAiCalendar,
+  deleteAiCalendarConnection,
+  getAiCalendarConnections,
+} from "../../../api/ai/calendar";
+import { removeOnce } from "../../../api/unanswered";
 import type { CloudProvider } from "../../../contracts/ai/connectors";
 import type { Core } from "../../../core/core";
 import { leaveForConsent } from "../../leave-for-consent";
@@ -8,8 +13,16 @@ export async function connectCalendar(provider: CloudProvider, accessMode: "read
   await leaveForConsent(await authorizeAiCalendar(provider, accessMode));
 }
 
+/** Takes a calendar out of the assistant's reach, with all that was kept of it. */
+export function removeCalendar(provider: CloudProvider): Promise<void> {
+  return removeOnce(
+    () => deleteAiCalendarConnection(provider),
+    async () => (await getAiCalendarConnections()).connections.every((one) => one.provider !== provider),
+  );
+}
+
 export async function disconnectCalendar(core: Core, provider: CloudProvider): Promise<void> {
-  await deleteAiCalendarConnection(provider);
+  await removeCalendar(provider);
   today.patch(core, ({ calendars }) => ({
     calendars: {
       ...calendars,

@@ -4,6 +4,14 @@ import { giveUp } from "./prepare.mjs";
 
 const everyWayIn = { localLoginEnabled: true, localSignupEnabled: true, invitationSignupEnabled: true };
 
+/** Who may sign in, by how people do here. */
+const ways = {
+  development: (one, other) => `Sign in as ${one.displayName} or ${other.displayName}, without a password.`,
+  ldap: (one, other) => `Sign in as ${one.username} or ${other.username}, with the password ${one.password}.`,
+  oidc: (one, other) =>
+    `Single sign-on is ${one.displayName}; ${other.email} has the password ${other.password}.`,
+};
+
 function parseOptions(options) {
   try {
     return parseArgs({ options }).values;
@@ -15,8 +23,8 @@ function parseOptions(options) {
 function readArguments() {
   const options = { auth: { type: "string" }, shell: { type: "string" } };
   const { auth = "development", shell } = parseOptions(options);
-  if (!["development", "ldap", "oidc"].includes(auth)) {
-    giveUp(`There is no sign-in "${auth}"; choose development, ldap or oidc.`);
+  if (!Object.hasOwn(ways, auth)) {
+    giveUp(`There is no sign-in "${auth}"; choose one of ${Object.keys(ways).join(", ")}.`);
   }
   if (![undefined, "desktop", "android"].includes(shell)) {
     giveUp(`There is no shell "${shell}"; choose desktop or android.`);
@@ -26,14 +34,9 @@ function readArguments() {
 
 function sayWhoMaySignIn({ company: { people } }, authMode, shell) {
   const [one, other] = people.values();
-  const ways = {
-    development: `Sign in as ${one.displayName} or ${other.displayName}, without a password.`,
-    ldap: `Sign in as ${one.username} or ${other.username}, with the password ${one.password}.`,
-    oidc: `Single sign-on is ${one.displayName}; ${other.email} has the password ${other.password}.`,
-  };
   // The app has sign-ins of its own, and all of them ask for a password.
-  const way = shell === "android" && authMode === "development" ? ways.ldap : ways[authMode];
-  console.log(`${way} Two browser profiles are two people.`);
+  const way = shell === "android" && authMode === "development" ? "ldap" : authMode;
+  console.log(`${ways[way](one, other)} Two browser profiles are two people.`);
 }
 
 /** Starts the local server for somebody at the keyboard: says who may sign in and prints every fault. */

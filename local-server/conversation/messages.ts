@@ -124,23 +124,24 @@ export function sendMessage(
   );
   if (known) return known;
   checkMayPost(company, conversation, author);
-  const mentions = mentionsIn(company, conversation, author, request);
-  if (mentions.channelMention && !request.confirmChannelMention) {
+  const { attachmentIds, replyToMessageId, allowNonMemberMentions, confirmChannelMention, ...written } =
+    request;
+  const { text } = written;
+  const mentions = mentionsIn(company, conversation, author, { text, allowNonMemberMentions });
+  if (mentions.channelMention && !confirmChannelMention) {
     throw new Refusal(409, "CHANNEL_MENTION_UNCONFIRMED", "Mentioning everybody needs a confirmation");
   }
-  const files = request.attachmentIds.map((id) => {
+  const files = attachmentIds.map((id) => {
     const file = found(filesIn(company).get(id), "Attachment");
     if (file.userId !== author.id || file.conversationId !== conversation.id || file.messageId) {
       throw new Refusal(409, "ATTACHMENT_NOT_AVAILABLE", "The attachment belongs to another message");
     }
     return file;
   });
-  const parent = request.replyToMessageId && messageIn(conversation, request.replyToMessageId);
+  const parent = replyToMessageId && messageIn(conversation, replyToMessageId);
   const message = postMessage(company, conversation, toAuthor(company, author.id), {
     ...mentions,
-    clientMessageId: request.clientMessageId,
-    text: request.text,
-    priority: request.priority,
+    ...written,
     attachments: files.map(({ attachment }) => attachment),
     ...(parent && { parentMessageId: parent.id, rootMessageId: parent.rootMessageId ?? parent.id }),
   });

@@ -36,9 +36,9 @@ export type DraftKind = "conversations" | "replies";
 export const draftKinds: readonly DraftKind[] = ["conversations", "replies"];
 
 /** What is kept of a message that has not been sent when its page goes. */
-export type UnsentMessage = Pick<
+export type UnsentMessage = Omit<
   PendingMessage,
-  "id" | "conversationId" | "replyToMessageId" | "text" | "priority"
+  "files" | "completedUploads" | "createdAt" | "status" | "reason"
 >;
 
 /** Names a conversation among those of all teams. */

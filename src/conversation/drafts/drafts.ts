@@ -1,7 +1,7 @@
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../../core/core";
 import { findKnownConversation, getConversationType } from "../../core/team/team";
-import { joinTexts } from "../composer/content";
+import { type Content, joinTexts } from "../composer/content";
 import { type ComposerPlace, getPlaceKey } from "../composer/mounted-composers";
 import {
   buildDraftKey,
@@ -15,7 +15,8 @@ import {
 import { changeDrafts, draftLists } from "./draft-state";
 import { findHeldKey, saveBeforeLeaving } from "./save-drafts";
 
-export type DraftContent = Pick<ConversationDraft, "text" | "priority">;
+/** What a draft keeps of a composer, whose files are kept beside it. */
+export type DraftContent = Omit<Content, "id" | "files">;
 
 function locate(core: Core, place: ComposerPlace) {
   const kind: DraftKind = place.replyToMessageId === undefined ? "conversations" : "replies";

@@ -1,6 +1,10 @@
 import { randomUUID } from "node:crypto";
 import * as z from "zod/mini";
-import { type Announcement, AnnouncementRevisionRequest } from "../../src/contracts/announcements";
+import {
+  type Announcement,
+  AnnouncementRevisionRequest,
+  maxAnnouncementAttachments,
+} from "../../src/contracts/announcements";
 import {
   AnnouncementAttachmentResult,
   AnnouncementCreate,
@@ -74,12 +78,12 @@ export const adminAnnouncementRoutes: readonly Route[] = [
   adminRoute("POST", "/admin/announcements/:announcementId/attachments", async (call) => {
     const announcement = pickAnnouncement(call);
     const file = await call.upload(maxFileMegabytes);
-    if (announcement.attachments.length >= 10) {
+    if (announcement.attachments.length >= maxAnnouncementAttachments) {
       throw new Refusal(
         409,
         "ANNOUNCEMENT_ATTACHMENT_LIMIT",
-        "공지에는 파일을 10개까지 첨부할 수 있습니다.",
-        "An announcement can have up to 10 files.",
+        `공지에는 파일을 ${maxAnnouncementAttachments}개까지 첨부할 수 있습니다.`,
+        `An announcement can have up to ${maxAnnouncementAttachments} files.`,
       );
     }
     const id = randomUUID();

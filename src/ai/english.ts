@@ -40,7 +40,6 @@ export const english = {
   "개인 메모리를 불러오는 중…": "Loading private memory…",
   "검색 조건과 일치하는 색인 문서가 없습니다.": "No indexed attachments matched this search.",
   "검색을 통해 동기화할 폴더를 추가하세요.": "Search for folders to index.",
-  "검색할 파일을 최대 10개 직접 고릅니다.": "Choose up to 10 files to search.",
   "검토한 개인 메모리를 저장했습니다.": "Private memory was saved.",
   "검토할 메모리 텍스트만 붙여넣으세요. 파일은 업로드하지 않습니다.":
     "Paste only the memory text you want to review. Files are not uploaded.",
@@ -178,7 +177,6 @@ export const english = {
     "New alerts, saved messages, and unfinished recap items appear here.",
   "새 일정": "New event",
   "색인 완료": "Indexed",
-  "색인된 파일을 검색해 최대 10개까지 선택하세요.": "Search and select up to 10 indexed files.",
   "생성 중…": "Creating…",
   "생성을 시작하지 못했습니다.": "Could not start creating the report.",
   "선택 범위마다 해당 기간의 최신 메일을 최대 2,000개까지 유지하며, 기간을 벗어난 메일은 다음 동기화에서 파생 색인에서 제거됩니다.":

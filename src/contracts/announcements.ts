@@ -71,12 +71,14 @@ export function checkBanner(banner: z.infer<typeof bannerFields>, context: z.cor
   if (isHardToRead(banner)) report("textColor", "Banner colors must have a contrast ratio of at least 4.5:1");
 }
 
+export const maxAnnouncementAttachments = 10;
+
 /** The single site-wide banner. */
 export const AnnouncementBanner = checked(
   z.extend(bannerFields, {
     revision: Count,
     updatedAt: z.nullable(DateTime),
-    attachments: list(AnnouncementAttachment, 0, 10),
+    attachments: list(AnnouncementAttachment, 0, maxAnnouncementAttachments),
   }),
   z.superRefine(checkBanner),
 );
@@ -132,7 +134,7 @@ export const Announcement = checked(
     revision: Count,
     createdAt: DateTime,
     updatedAt: DateTime,
-    attachments: list(AnnouncementAttachment, 0, 10),
+    attachments: list(AnnouncementAttachment, 0, maxAnnouncementAttachments),
   }),
   z.superRefine(checkAnnouncement),
 );

@@ -128,7 +128,6 @@ export const english = {
   "메시지 작업": "Message actions",
   "메시지 전달": "Forward message",
   "메시지 전송 중": "Sending",
-  "메시지는 최대 16,000자까지 입력할 수 있습니다.": "Messages can contain up to 16,000 characters.",
   "메시지를 불러오는 중…": "Loading messages…",
   "메시지를 삭제하지 못했습니다. 삭제 가능 시간이 지났을 수 있습니다.":
     "Could not delete the message. The deletion window may have passed.",

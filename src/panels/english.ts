@@ -106,7 +106,6 @@ export const english = {
   까지: "",
   "끄면 Ctrl+Enter 또는 전송 버튼으로 보냅니다.": "When off, use Ctrl+Enter or the send button.",
   "나를 멘션한 메시지": "Messages that mention me",
-  "나를 포함해 최대 8명까지 대화할 수 있습니다.": "A conversation can have up to 8 people including you.",
   "나만 편집": "Only I can edit",
   "나에게 보내는 메시지 · 개인 메모": "Message yourself · Personal notes",
   "나중에 보기": "Saved messages",

@@ -1,3 +1,4 @@
+import { maxQuestionFiles } from "../../contracts/ai/assistant";
 import { useCore, useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { isDirectMessage } from "../../core/navigation/view";
@@ -87,7 +88,10 @@ function EvidenceChoices({ isBusy }: { isBusy: boolean }) {
             {
               value: "selected",
               title: t("파일 직접 선택"),
-              description: t("검색할 파일을 최대 10개 직접 고릅니다."),
+              description: t(
+                `검색할 파일을 최대 ${maxQuestionFiles}개 직접 고릅니다.`,
+                `Choose up to ${maxQuestionFiles} files to search.`,
+              ),
             },
           ]}
           value={mode}

@@ -2,7 +2,7 @@ import { maxSearchLength } from "../../contracts/search";
 import "./FilePicker.css";
 import { useState } from "react";
 import { searchAiAssistantFiles } from "../../api/ai/assistant";
-import type { AssistantScope } from "../../contracts/ai/assistant";
+import { type AssistantScope, maxQuestionFiles } from "../../contracts/ai/assistant";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { useTranslate } from "../../language/useTranslate";
@@ -15,7 +15,7 @@ import { useAnswer } from "../../ui/useAnswer";
 import type { AssistantPeriod } from "../dates/period";
 import { questions } from "../questions/questions";
 import { useAssistantScope } from "../scope";
-import { getValidPeriod, mostFiles, questionSettings, toggleFile } from "./settings";
+import { chooseFiles, getValidPeriod, questionSettings, toggleFile } from "./settings";
 
 const fewestLetters = 2;
 
@@ -58,7 +58,7 @@ export function FilePicker({ isBusy }: { isBusy: boolean }) {
   return (
     <div className="ai-file-picker">
       {files.length === 0 ? (
-        <p className="ai-settings-note">{t("색인된 파일을 검색해 최대 10개까지 선택하세요.")}</p>
+        <p className="ai-settings-note">{t(...chooseFiles)}</p>
       ) : (
         <Chips
           label={t("선택한 파일")}
@@ -115,7 +115,7 @@ export function FilePicker({ isBusy }: { isBusy: boolean }) {
                 title={attachment.fileName}
                 detail={`${conversation.displayName} · ${locationLabel}`}
                 checked={isChosen(attachment.id)}
-                disabled={isBusy || (files.length >= mostFiles && !isChosen(attachment.id))}
+                disabled={isBusy || (files.length >= maxQuestionFiles && !isChosen(attachment.id))}
                 onToggle={() => toggleFile(core, file)}
               />
             );

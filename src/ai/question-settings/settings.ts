@@ -1,9 +1,14 @@
 import { serverNow } from "../../api/server-clock";
-import type { AssistantDocumentMode, AssistantScope } from "../../contracts/ai/assistant";
+import {
+  type AssistantDocumentMode,
+  type AssistantScope,
+  maxQuestionFiles,
+} from "../../contracts/ai/assistant";
 import type { FileSearchHit } from "../../contracts/search";
 import { useSlice } from "../../core/context";
 import type { Core, WorkspaceState } from "../../core/core";
 import { FeatureState, useFeatureState } from "../../core/feature-state";
+import type { BilingualText } from "../../language/texts";
 import { isAiFeatureEnabled } from "../ai-features";
 import { type AssistantPeriod, isWithinScopeLimit } from "../dates/period";
 import { type PeriodMode, resolveAssistantPeriod } from "../dates/resolve-period";
@@ -28,7 +33,11 @@ interface QuestionSettings {
   isEvidenceOpen: boolean;
 }
 
-export const mostFiles = 10;
+/** For `t(...chooseFiles)`. */
+export const chooseFiles: BilingualText = [
+  `색인된 파일을 검색해 최대 ${maxQuestionFiles}개까지 선택하세요.`,
+  `Search and select up to ${maxQuestionFiles} indexed files.`,
+];
 
 /** What the next question rests on. But for what is left out, it begins anew each time the panel opens. */
 export const questionSettings = new FeatureState<QuestionSettings>((core) => ({
@@ -80,7 +89,7 @@ export function dropOtherFiles(core: Core, place: string): void {
 export function toggleFile(core: Core, file: FileSearchHit): void {
   questionSettings.patch(core, ({ files }) => {
     const others = files.filter(({ attachment }) => attachment.id !== file.attachment.id);
-    return { files: others.length < files.length ? others : [...files, file].slice(0, mostFiles) };
+    return { files: others.length < files.length ? others : [...files, file].slice(0, maxQuestionFiles) };
   });
 }
 

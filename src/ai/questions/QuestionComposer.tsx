@@ -9,7 +9,7 @@ import { Button } from "../../ui/Button";
 import { Icon } from "../../ui/Icon";
 import { useAwaitedField } from "../../ui/useDialogFocus";
 import { askDraft } from "../question-settings/ask";
-import { questionSettings, useDocumentMode } from "../question-settings/settings";
+import { chooseFiles, questionSettings, useDocumentMode } from "../question-settings/settings";
 import { usePeriodFault } from "../question-settings/usePeriodFault";
 import { questionDraft, writeQuestion } from "./questions";
 
@@ -22,10 +22,7 @@ export function QuestionComposer() {
   const lacksFiles = useFeatureState(questionSettings, ({ files }) => files.length === 0);
   const documentMode = useDocumentMode();
   const periodFault = usePeriodFault();
-  const filesFault =
-    documentMode === "selected" && lacksFiles
-      ? t("색인된 파일을 검색해 최대 10개까지 선택하세요.")
-      : undefined;
+  const filesFault = documentMode === "selected" && lacksFiles ? t(...chooseFiles) : undefined;
   const fault = useLengthFault(text.trim().length) ?? periodFault ?? filesFault;
   const canAsk = text.trim() !== "" && fault === undefined;
   useDraft(field);

@@ -51,7 +51,10 @@ export function FilePolicyPage() {
           unit="MB"
           min={1}
           max={maxFileSizeMb}
-          help={t("1MB부터 100MB까지 설정할 수 있습니다.")}
+          help={t(
+            `1MB부터 ${maxFileSizeMb}MB까지 설정할 수 있습니다.`,
+            `Choose a value from 1 MB to ${maxFileSizeMb} MB.`,
+          )}
           value={draft.maxFileSizeMb}
           onChange={(maxFileSizeMb) => edit({ maxFileSizeMb })}
         />
@@ -59,7 +62,10 @@ export function FilePolicyPage() {
           label={t("메시지당 최대 파일 수")}
           min={1}
           max={maxFilesPerMessage}
-          help={t("한 메시지에 1개부터 20개까지 첨부할 수 있습니다.")}
+          help={t(
+            `한 메시지에 1개부터 ${maxFilesPerMessage}개까지 첨부할 수 있습니다.`,
+            `Allow 1 to ${maxFilesPerMessage} attachments per message.`,
+          )}
           value={draft.maxFilesPerMessage}
           onChange={(maxFilesPerMessage) => edit({ maxFilesPerMessage })}
         />

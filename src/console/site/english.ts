@@ -1,5 +1,4 @@
 export const english = {
-  "1MB부터 100MB까지 설정할 수 있습니다.": "Choose a value from 1 MB to 100 MB.",
   "Android 브라우저에서 안내할 앱 주소입니다.": "The app destination presented in Android browsers.",
   "HEX 값": "HEX value",
   "JPEG, PNG 또는 WebP": "JPEG, PNG, or WebP",
@@ -239,7 +238,6 @@ export const english = {
   "파일 전송 정책을 저장하지 못했습니다.": "Could not save the file transfer policy.",
   "파일 첨부 제한": "File attachment limits",
   "파일당 최대 크기": "Maximum size per file",
-  "한 메시지에 1개부터 20개까지 첨부할 수 있습니다.": "Allow 1 to 20 attachments per message.",
   "허용 범위": "Allowed",
   "허용 시간": "Time allowed",
   "허용 확장자": "Allowed extensions",

@@ -98,6 +98,7 @@ export const AssistantSource = z.union([
 export type AssistantSource = z.infer<typeof AssistantSource>;
 
 export const maxQuestionLength = 2000;
+export const maxQuestionFiles = 10;
 
 const Question = trimmedText(1, maxQuestionLength);
 
@@ -110,7 +111,7 @@ export const AssistantQuestionRequest = checked(
     documentMode: z._default(AssistantDocumentMode, "messages"),
     attachmentIds: z._default(
       checked(
-        list(IdString, 0, 10),
+        list(IdString, 0, maxQuestionFiles),
         z.refine(areDistinct, "AI assistant attachment identifiers must be unique"),
       ),
       [],

@@ -4,6 +4,7 @@ import { maxMessageLength } from "../../contracts/fields";
 import type { Core } from "../../core/core";
 import type { MessagePlace } from "../../core/sending/send-message";
 import type { Translate } from "../../language/translate";
+import { localeOf } from "../../lib/locale";
 import { createUuidV4 } from "../../lib/uuid";
 import { getDraft } from "../drafts/drafts";
 import type { ComposerState } from "./composer-state";
@@ -81,7 +82,9 @@ export class Composer {
   }
 
   refuseLength(): void {
-    this.patch({ error: this.t("메시지는 최대 16,000자까지 입력할 수 있습니다.") });
+    const limit = maxMessageLength.toLocaleString(localeOf(this.core.language));
+    const korean = `메시지는 최대 ${limit}자까지 입력할 수 있습니다.`;
+    this.patch({ error: this.t(korean, `Messages can contain up to ${limit} characters.`) });
   }
 
   #changeText(text: string, caret: number): void {

@@ -19,9 +19,11 @@ const texts = {
   waiting: "저장 대기 중…",
   notSaved: "초안을 저장하지 못했습니다",
   tooLarge: "첨부파일은 인코딩을 포함한 전송 한도를 위해 파일당 18 MB 이하여야 합니다.",
-  tooManyFiles: "첨부파일은 최대 20개까지 추가할 수 있습니다.",
+  tooManyFiles:
+    "첨부파일은 최대 20개까지 추가할 수 있습니다." satisfies `${string}${typeof maxMailAttachments}개${string}`,
   notAttached: "첨부하지 못한 파일이 있습니다. 확인한 뒤 다시 보내 주세요.",
-  tooManyPeople: "받는 사람과 참조에는 각각 100명까지 쓸 수 있습니다.",
+  tooManyPeople:
+    "받는 사람과 참조에는 각각 100명까지 쓸 수 있습니다." satisfies `${string}${typeof maxMailRecipients}명${string}`,
   changedElsewhere:
     "다른 곳에서 이 초안을 바꾸었습니다. 여기에 쓴 내용은 새 초안으로 따로 저장했으며, 두 초안 모두 임시 보관함에 있습니다.",
   deletedElsewhere: "다른 곳에서 이 초안을 삭제했습니다. 여기에 쓴 내용은 새 초안으로 따로 저장했습니다.",

@@ -139,7 +139,12 @@ export function NewDirectMessageDialog() {
             {(shown) => <LongList rows={shown}>{(part) => part.map(drawPerson)}</LongList>}
           </LoadState>
         </fieldset>
-        <p className="new-direct-message-help">{t("나를 포함해 최대 8명까지 대화할 수 있습니다.")}</p>
+        <p className="new-direct-message-help">
+          {t(
+            `나를 포함해 최대 ${maxDirectParticipants}명까지 대화할 수 있습니다.`,
+            `A conversation can have up to ${maxDirectParticipants} people including you.`,
+          )}
+        </p>
       </div>
     </Dialog>
   );

@@ -1,5 +1,5 @@
 import "./AnnouncementAttachments.css";
-import type { AnnouncementAttachment } from "../../../contracts/announcements";
+import { type AnnouncementAttachment, maxAnnouncementAttachments } from "../../../contracts/announcements";
 import { useSlice } from "../../../core/context";
 import { useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
@@ -17,8 +17,6 @@ interface AnnouncementAttachmentsProps {
   onRemove: (attachmentId: string) => void;
 }
 
-const mostAttachments = 10;
-
 export function AnnouncementAttachments({
   attachments,
   busy,
@@ -28,11 +26,11 @@ export function AnnouncementAttachments({
 }: AnnouncementAttachmentsProps) {
   const t = useTranslate();
   const maxFileSizeMb = useSlice(({ team }) => team.bootstrap.filePolicy.maxFileSizeMb);
-  const room = mostAttachments - attachments.length;
+  const room = maxAnnouncementAttachments - attachments.length;
   return (
     <section className="announcement-attachments" aria-label={t("첨부 파일")}>
       <h3>
-        {t("첨부 파일")} {attachments.length}/{mostAttachments}
+        {t("첨부 파일")} {attachments.length}/{maxAnnouncementAttachments}
       </h3>
       {attachments.length === 0 && <p>{t("등록된 첨부 파일이 없습니다.")}</p>}
       <ul>
@@ -65,8 +63,8 @@ export function AnnouncementAttachments({
       </FileChooser>
       <p>
         {t(
-          `파일당 최대 ${maxFileSizeMb} MB · 최대 10개`,
-          `Up to ${maxFileSizeMb} MB per file · 10 files at most`,
+          `파일당 최대 ${maxFileSizeMb} MB · 최대 ${maxAnnouncementAttachments}개`,
+          `Up to ${maxFileSizeMb} MB per file · ${maxAnnouncementAttachments} files at most`,
         )}
       </p>
       {obstacle && <p>{obstacle}</p>}

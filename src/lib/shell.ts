@@ -1,6 +1,7 @@
 import { shellReportsPresence } from "../api/desktop-presence";
 import { isAndroidApp } from "./android";
 import { getDesktopBridge } from "./desktop";
+import { keysOf } from "./keys-of";
 
 /** What shows this page: a new kind has to answer every question below. */
 type ShellKind = "browser" | "desktop" | "android";
@@ -46,9 +47,14 @@ function leavesTitleBar(): boolean {
   return bridge !== undefined;
 }
 
+/** By what each app is known; whatever shows the page without one is a browser. */
+const isAround: Record<Exclude<ShellKind, "browser">, () => boolean> = {
+  desktop: () => getDesktopBridge() !== undefined,
+  android: isAndroidApp,
+};
+
 function findKind(): ShellKind {
-  if (getDesktopBridge() !== undefined) return "desktop";
-  return isAndroidApp() ? "android" : "browser";
+  return keysOf(isAround).find((kind) => isAround[kind]()) ?? "browser";
 }
 
 /** What the client wants to know of the program around the page. What that does on request is its bridge's matter. */

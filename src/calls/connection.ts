@@ -1,6 +1,7 @@
 import type { CallAction, CallSnapshot } from "../api/calls";
 import { HttpError } from "../api/request";
 import type { CallConfig, DirectCall } from "../contracts/calls";
+import type { KnownText } from "../language/texts";
 import type { MediaHealth } from "./call-state";
 import { type HealthProbe, startHealthProbe } from "./health-probe";
 import { hasCandidate } from "./parse-sdp";
@@ -182,10 +183,10 @@ async function gatherDescription(peer: RTCPeerConnection, signal: AbortSignal): 
     waiting.abort();
     checkAlive();
     if (!hasCandidate(peer.localDescription?.sdp)) {
-      throw new Error("통화 연결 주소를 확인하지 못했습니다. 네트워크를 확인하세요.");
+      throw new Error("통화 연결 주소를 확인하지 못했습니다. 네트워크를 확인하세요." satisfies KnownText);
     }
   }
   const sdp = peer.localDescription?.sdp;
-  if (!sdp) throw new Error("통화 연결 정보를 만들지 못했습니다.");
+  if (!sdp) throw new Error("통화 연결 정보를 만들지 못했습니다." satisfies KnownText);
   return sdp;
 }

@@ -115,7 +115,9 @@ async function insist<Answer>(call: OngoingCall, send: () => Promise<Answer>): P
 async function connect(controller: CallController, call: OngoingCall): Promise<Connection> {
   const { mode, signal } = call;
   if (!navigator.mediaDevices?.getUserMedia || typeof RTCPeerConnection === "undefined") {
-    throw new Error("이 환경에서는 통화를 사용할 수 없습니다. HTTPS 웹 또는 최신 데스크톱 앱을 이용하세요.");
+    throw new Error(
+      "이 환경에서는 통화를 사용할 수 없습니다. HTTPS 웹 또는 최신 데스크톱 앱을 이용하세요." satisfies KnownText,
+    );
   }
   const config = await insist(call, () => call.request(getCallConfig, longestStepMs));
   checkAllowed(config, mode);

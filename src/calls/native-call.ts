@@ -1,5 +1,6 @@
 import * as z from "zod/mini";
 import type { CallMode } from "../contracts/calls";
+import type { KnownText } from "../language/texts";
 import { parseJson } from "../lib/parse-json";
 import { createUuidV4 } from "../lib/uuid";
 
@@ -86,14 +87,21 @@ export function nativeCallSession(
         addEventListener(eventName, handleEvent);
         host.onmessage = handleMessage;
         timer = setTimeout(
-          () => settle(new Error("Android 통화 서비스가 응답하지 않습니다. 앱을 다시 열어 주세요.")),
+          () =>
+            settle(
+              new Error(
+                "Android 통화 서비스가 응답하지 않습니다. 앱을 다시 열어 주세요." satisfies KnownText,
+              ),
+            ),
           startTimeoutMs,
         );
         try {
           send("start");
         } catch (error) {
           const isTold = error instanceof Error && error.message !== "";
-          settle(isTold ? error : new Error("Android 통화 서비스를 시작하지 못했습니다."));
+          settle(
+            isTold ? error : new Error("Android 통화 서비스를 시작하지 못했습니다." satisfies KnownText),
+          );
         }
       });
     },

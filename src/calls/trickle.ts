@@ -1,5 +1,6 @@
 import type { CallSnapshot } from "../api/calls";
 import type { DirectCall } from "../contracts/calls";
+import type { KnownText } from "../language/texts";
 import { findFragment, hasCandidate, parseSdp } from "./parse-sdp";
 
 export interface IceTrickle {
@@ -105,7 +106,7 @@ export function createIceTrickle(
       if (!isAlive()) throw new DOMException("통화가 취소되었습니다.", "AbortError");
       const sdp = peer.localDescription?.sdp;
       const ufrag = sdp && findFragment(sdp);
-      if (!sdp || !ufrag) throw new Error("통화 연결 정보를 만들지 못했습니다.");
+      if (!sdp || !ufrag) throw new Error("통화 연결 정보를 만들지 못했습니다." satisfies KnownText);
       handedOut = { ufrag, round: roundOf(bound) };
       isReady = false;
       accepted = "";

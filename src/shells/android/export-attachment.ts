@@ -1,6 +1,7 @@
 import * as z from "zod/mini";
 import { getMe } from "../../api/account";
 import type { Attachment } from "../../contracts/attachments";
+import type { KnownText } from "../../language/texts";
 import { getNativePlugin } from "../../lib/native-plugins";
 import { verifyNativeSession } from "../../lib/native-session";
 import { parseAnswer } from "./parse-answer";
@@ -26,7 +27,7 @@ export async function exportNativeWebAttachment(
   attachment: Attachment,
   mode: "download" | "share",
 ): Promise<{ cancelled: boolean }> {
-  if (!isExportable(attachment)) throw new Error("이 첨부 파일을 내보낼 수 없습니다.");
+  if (!isExportable(attachment)) throw new Error("이 첨부 파일을 내보낼 수 없습니다." satisfies KnownText);
   const { user } = await getMe();
   const serverId = await verifyNativeSession(user);
   const { id: attachmentId, fileName, contentType, sizeBytes } = attachment;

@@ -1,5 +1,6 @@
 import * as z from "zod/mini";
 import { areDistinct, Count, integer, list, oneOf, text } from "../../../contracts/fields";
+import type { KnownText } from "../../../language/texts";
 import { parseAnswer } from "../parse-answer";
 
 // What the app answers about the messages that it keeps.
@@ -63,7 +64,8 @@ export function parseOutboxSendResult(answer: unknown): OutboxSendResult {
     queued: result.pendingCount > 0,
     rejected: result.status >= 400,
   };
-  if (!isPossible[result.delivery]) throw new Error("앱의 오프라인 메시지 상태가 올바르지 않습니다.");
+  if (!isPossible[result.delivery])
+    throw new Error("앱의 오프라인 메시지 상태가 올바르지 않습니다." satisfies KnownText);
   return result;
 }
 
@@ -83,7 +85,7 @@ export function parseOutboxFlushResult(answer: unknown) {
     areDistinct([...delivered, ...failed].map(({ queueId }) => queueId)) &&
     delivered.every(({ status }) => isCreated(status)) &&
     failed.every(({ queueId, requestBody }) => requestBody.clientMessageId === queueId);
-  if (!isPossible) throw new Error("앱의 오프라인 메시지 처리 결과가 올바르지 않습니다.");
+  if (!isPossible) throw new Error("앱의 오프라인 메시지 처리 결과가 올바르지 않습니다." satisfies KnownText);
   return { ...result, delivered, failed };
 }
 

@@ -101,12 +101,14 @@ export class NativeWebOutbox {
 
   async #send(conversation: OpenConversation, request: SendMessageRequest): Promise<Message | undefined> {
     if (!conversationIdPattern.test(conversation.id))
-      throw new Error("오프라인으로 보관할 수 없는 메시지입니다.");
+      throw new Error("오프라인으로 보관할 수 없는 메시지입니다." satisfies KnownText);
     const hasFiles = request.attachmentIds.length > 0;
     if (this.#state.pendingCount === null || hasFiles) await this.#flush();
     const mayGoAtOnce = navigator.onLine && this.#state.pendingCount === 0;
     if (hasFiles && !mayGoAtOnce) {
-      throw new Error("대기 메시지가 전송되고 연결이 복구된 뒤 첨부 메시지를 다시 보내 주세요.");
+      throw new Error(
+        "대기 메시지가 전송되고 연결이 복구된 뒤 첨부 메시지를 다시 보내 주세요." satisfies KnownText,
+      );
     }
 
     const folder = conversation.kind === "direct" ? "direct-messages" : "channels";
@@ -162,7 +164,9 @@ export class NativeWebOutbox {
 
   async #queue(path: string, request: SendMessageRequest): Promise<Outcome> {
     if (request.attachmentIds.length > 0) {
-      throw new Error("첨부 메시지는 오프라인으로 보관할 수 없습니다. 연결 후 다시 보내 주세요.");
+      throw new Error(
+        "첨부 메시지는 오프라인으로 보관할 수 없습니다. 연결 후 다시 보내 주세요." satisfies KnownText,
+      );
     }
     this.#change({ pendingCount: null });
     return parseOutboxSendResult(
@@ -231,7 +235,9 @@ function explain(error: unknown): unknown {
     case "MOBILE_OUTBOX_STORAGE_FAILED":
       return new OutdatedAppError(outboxStorageFailedMessage, error);
     default:
-      return new Error("전송함을 확인하지 못했습니다. 연결 후 다시 시도해 주세요.", { cause: error });
+      return new Error("전송함을 확인하지 못했습니다. 연결 후 다시 시도해 주세요." satisfies KnownText, {
+        cause: error,
+      });
   }
 }
 

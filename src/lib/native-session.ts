@@ -1,6 +1,5 @@
 import * as z from "zod/mini";
 import { checked, DateTime, text } from "../contracts/fields";
-import type { KnownText } from "../language/texts";
 import { findNativeServer, forgetNativeServer } from "./android";
 import { getNativeErrorCode, getNativePlugin } from "./native-plugins";
 
@@ -58,8 +57,7 @@ export type NativeSessionState = z.infer<typeof NativeSessionState>;
 
 export function parseNativeSessionState(value: unknown): NativeSessionState {
   const state = NativeSessionState.safeParse(value);
-  if (!state.success)
-    throw new Error("앱의 보안 세션 상태가 올바르지 않습니다." satisfies KnownText, { cause: state.error });
+  if (!state.success) throw new Error("앱의 보안 세션 상태가 올바르지 않습니다.", { cause: state.error });
   return state.data;
 }
 
@@ -70,7 +68,7 @@ export async function verifyNativeSession(user: {
   organizationId: string;
 }): Promise<string> {
   const serverId = findNativeServer();
-  if (serverId === undefined) throw new Error("앱의 보안 세션을 확인하지 못했습니다." satisfies KnownText);
+  if (serverId === undefined) throw new Error("앱의 보안 세션을 확인하지 못했습니다.");
 
   const answer = await getNativePlugin("MobileAuth")
     .getSessionState({ serverId })

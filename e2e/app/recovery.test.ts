@@ -33,7 +33,7 @@ journey("reloads once for a chunk that a new version replaced, then says so", as
 
 journey("an old page goes only when no written word goes with it", async ({ open }) => {
   const page = await open("김서연", "/channels/general");
-  // A page that has been open for a while has everything that comes after the first conversation, this last.
+  // A page that has been open for a while has what tells of failures, which comes with this.
   await expect
     .poll(() => page.evaluate(() => performance.getEntriesByType("resource").map(({ name }) => name)))
     .toContainEqual(expect.stringContaining("TooltipLayer"));
@@ -67,14 +67,14 @@ journey(
     await seeMessages(page);
     // As right after a reload for a new version: the page tells instead of reloading once more.
     await page.evaluate(() => sessionStorage.setItem("pellora:web-chunk-recovery", `${Date.now()}`));
-    const chunks = /assets\/(KeyboardShortcutsDialog|AssistantPanel)-.*\.js/;
+    const chunks = /assets\/(KeyboardShortcutsDialog|InfoPanel)-.*\.js/;
     await page.route(chunks, (route) => route.fulfill({ status: 404 }));
     const composer = page.getByRole("textbox", { name: "메시지 보내기" });
     await composer.fill("쓰던 글");
 
     await page.keyboard.press("Control+/");
     await page.getByText("이 화면을 표시하지 못했습니다. 다시 열어 보세요.").waitFor();
-    await page.getByRole("button", { name: "AI 도우미" }).click();
+    await page.getByRole("button", { name: "채널 정보" }).click();
     const failed = page.getByRole("alert").filter({ hasText: "이 부분을 표시하지 못했습니다." });
     await failed.waitFor();
     expect(await composer.inputValue()).toBe("쓰던 글");
@@ -82,7 +82,7 @@ journey(
 
     await page.unroute(chunks);
     await failed.getByRole("button", { name: "다시 시도" }).click();
-    await page.getByRole("complementary", { name: "AI 도우미" }).waitFor();
+    await page.getByRole("complementary", { name: "채널 정보" }).waitFor();
     await page.keyboard.press("Control+/");
     await page.getByRole("dialog", { name: "키보드 단축키" }).waitFor();
   },

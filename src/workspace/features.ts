@@ -46,6 +46,7 @@ import { care } from "./care/feature";
  * here.
  */
 export const features: readonly Feature[] = [
+  care,
   live,
   androidApp,
   announcements,
@@ -86,5 +87,4 @@ export const features: readonly Feature[] = [
   meetings,
   desktopApp,
   help,
-  care,
 ];

@@ -31,7 +31,7 @@ export function WorkspaceMailSearchResults({ query, author, after }: WorkspaceMa
   const mails = [...new Map(rows?.map((mail) => [mail.id, mail])).values()];
 
   return (
-    <div className="mail-search" aria-busy={loading !== undefined}>
+    <div className="mail-search-results" aria-busy={loading !== undefined}>
       <p className="mail-search-scope">
         <Icon name="lock" size={14} />
         {t("내 메일만 검색 · 최근 365일 · 스팸·휴지통 제외")}

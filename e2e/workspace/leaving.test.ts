@@ -191,15 +191,24 @@ journey("an address leads where it says, or nowhere", async ({ open, server }) =
   const composer = page.locator("#message-input");
   await composer.fill("두 번 갈린 주소에서도 갑니다");
   await page.keyboard.press("Enter");
-  await page.getByRole("article").filter({ hasText: "두 번 갈린 주소에서도 갑니다" }).waitFor();
+  await actOn(
+    page.getByRole("article").filter({ hasText: "두 번 갈린 주소에서도 갑니다" }),
+    "나중에 보기로 저장",
+  );
 
+  const saved = page.getByRole("complementary", { name: "나중에 보기" });
   await page.locator("#global-header").getByRole("button", { name: "나중에 보기" }).click();
-  await page.getByRole("complementary", { name: "나중에 보기" }).waitFor();
+  await saved.waitFor();
   await page.reload();
   await expect.poll(() => title.textContent()).toBe("이하은");
 
-  // A direct message that was closed comes back to whoever follows a link to it.
-  await actElsewhere(server, "김서연", "DELETE", `/api/v1/direct-messages/${direct.slice(4)}/visibility`);
+  // A direct message that was closed comes back to whoever follows a link to it, or to what they have saved of it.
+  const close = () =>
+    actElsewhere(server, "김서연", "DELETE", `/api/v1/direct-messages/${direct.slice(4)}/visibility`);
+  await close();
+  await saved.getByRole("button", { name: /두 번 갈린 주소/ }).click();
+  await expect.poll(() => title.textContent()).toBe("이하은");
+  await close();
   await page.goto(direct);
   await expect.poll(() => title.textContent()).toBe("이하은");
 

@@ -11,7 +11,7 @@ import type { Core } from "../../core/core";
 import { isInView } from "../../core/messages/in-view";
 import { mentionsMe } from "../../core/messages/mentions-me";
 import { reloadBootstrap } from "../../core/team/load";
-import { findChannel, findConversation, findDirectMessage } from "../../core/team/team";
+import { findChannel, findConversation, isBetweenPeople } from "../../core/team/team";
 import type { KnownText } from "../../language/texts";
 import { dateTimeFormat } from "../../lib/format";
 import { buildMessageLink } from "../../lib/message-links";
@@ -43,7 +43,7 @@ export function alertNewMessage(core: Core, message: Message): void {
   const { id, channelId, organizationId, sequence, rootMessageId, author, priority, createdAt } = message;
   const { bootstrap, teams } = core.state.team;
   const channel = findChannel(bootstrap, channelId);
-  const conversationType = isDirect(core, channelId) ? "direct" : "channel";
+  const conversationType = isBetweenPeople(bootstrap, channelId) ? "direct" : "channel";
   const path = buildConversationPath(conversationType, channelId);
   const target = buildMessageLink(path, id, sequence, rootMessageId);
   const conversation = findConversation(bootstrap, channelId);
@@ -135,14 +135,6 @@ function isWanted(core: Core, message: Message): boolean {
 export function mayConcern(core: Core, message: Message): boolean {
   const isChannel = findChannel(core.state.team.bootstrap, message.channelId) !== undefined;
   return !isChannel || Boolean(message.rootMessageId) || mentionsMe(core, message);
-}
-
-function isDirect(core: Core, conversationId: string): boolean {
-  // Of another team's conversations only the id is known.
-  return (
-    conversationId.startsWith("dm-") ||
-    findDirectMessage(core.state.team.bootstrap, conversationId) !== undefined
-  );
 }
 
 function describe(core: Core, { text }: Message): string {

@@ -3,8 +3,8 @@ import type { Message } from "../../contracts/messages";
 import { readPlainText } from "../../conversation/markdown/plain-text";
 import { useCore, useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
-import { openFoundMessage, returnToConversation } from "../../core/navigation/navigate";
-import { findChannel, findDirectMessage } from "../../core/team/team";
+import { returnToConversation } from "../../core/navigation/navigate";
+import { findChannel, isBetweenPeople } from "../../core/team/team";
 import { useTranslate } from "../../language/useTranslate";
 import { BotBadge } from "../../ui/BotBadge";
 import { Callout } from "../../ui/Callout";
@@ -14,7 +14,7 @@ import { Loading } from "../../ui/Loading";
 import { PersonAvatar } from "../../ui/PersonAvatar";
 import { RelativeTime } from "../../ui/RelativeTime";
 import { SidePanel } from "../../ui/SidePanel";
-import { retrySavedMessages, savedState, toggleSaved } from "./saved-messages";
+import { openSavedMessage, retrySavedMessages, savedState, toggleSaved } from "./saved-messages";
 
 /** The messages that the person keeps for later, the latest first. */
 export function SavedMessagesPanel() {
@@ -64,7 +64,7 @@ function SavedMessageCard({ message }: { message: Message }) {
   const t = useTranslate();
   const core = useCore();
   const { channelId, author, text, createdAt } = message;
-  const isDirect = useSlice(({ team }) => findDirectMessage(team.bootstrap, channelId) !== undefined);
+  const isDirect = useSlice(({ team }) => isBetweenPeople(team.bootstrap, channelId));
   const channelName = useSlice(({ team }) => findChannel(team.bootstrap, channelId)?.displayName);
   return (
     <article className="saved-message-card">
@@ -72,7 +72,7 @@ function SavedMessageCard({ message }: { message: Message }) {
         type="button"
         className="saved-message-open"
         disabled={!isDirect && channelName === undefined}
-        onClick={() => openFoundMessage(core, message)}
+        onClick={() => void openSavedMessage(core, message)}
       >
         <span className="activity-avatar">
           <PersonAvatar person={author} />

@@ -3,7 +3,11 @@ import type { Message } from "../../contracts/messages";
 import type { Core, WorkspaceState } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import { changeMessageEverywhere } from "../../core/messages/on-screen";
+import { openFoundMessage } from "../../core/navigation/navigate";
+import { showDirectMessage } from "../../core/team/show-direct-message";
+import { isBetweenPeople } from "../../core/team/team";
 import { watch } from "../../core/watch";
+import { beginWaiting } from "../../lib/waiting";
 
 interface SavedMessages {
   /** The latest first. */
@@ -32,6 +36,15 @@ export async function toggleSaved(core: Core, message: Message): Promise<void> {
   });
   // A list that is on its way may be older than this change.
   if (isDone && savedState.get(core).loading) await loadSavedMessages(core);
+}
+
+/** Opens a saved message at its place; a direct message that the person has closed comes back with it. */
+export async function openSavedMessage(core: Core, message: Message): Promise<void> {
+  const { channelId } = message;
+  const isStillWaiting = beginWaiting();
+  const isDirect = isBetweenPeople(core.state.team.bootstrap, channelId);
+  if (isDirect && !(await showDirectMessage(core, channelId))) return;
+  if (isStillWaiting()) openFoundMessage(core, message);
 }
 
 async function loadSavedMessages(core: Core): Promise<void> {

@@ -3,6 +3,7 @@ import { expect } from "vitest";
 import { callsIn } from "../../local-server/calls/calls";
 import { findDirectMessage } from "../support/find-direct-message";
 import { journey, phone } from "../support/journey";
+import { seeMessages } from "../support/see-messages";
 import { media, press, windowOf } from "./direct-calls";
 
 /** Long enough on a busy machine, and shorter than the server takes to end a call by itself. */
@@ -35,6 +36,22 @@ const isTakenAtOnce = (page: Page) =>
           watch.disconnect();
           const { left, top } = accept.getBoundingClientRect();
           resolve(accept.contains(document.elementFromPoint(left + 20, top + 20)));
+        });
+        watch.observe(document.body, { childList: true, subtree: true });
+      }),
+  );
+
+/** Whether a finger that wants to end the call, just as the other side does, would press what lay behind its window. */
+const isHitBehind = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<boolean>((resolve) => {
+        const place = document.querySelector(".call-end")?.getBoundingClientRect();
+        const watch = new MutationObserver(() => {
+          if (!place || document.querySelector(".call-window")) return;
+          watch.disconnect();
+          const under = document.elementFromPoint(place.left + 20, place.top + 20);
+          resolve(under?.closest(".main-screen") != null);
         });
         watch.observe(document.body, { childList: true, subtree: true });
       }),
@@ -88,6 +105,13 @@ journey("a phone with its keyboard open shows picture, messages and composer", a
   await composer.click({ trial: true });
   await jihun.getByLabel("상대방 영상·음성").click({ trial: true });
 
+  const isHit = isHitBehind(jihun);
+  await press(seoyeon, "통화 종료");
+  expect(await isHit).toBe(false);
+  await press(seoyeon, "음성 통화");
+  await press(jihun, "수락");
+  await talks(jihun);
+
   // Signed out from another device, it can say nothing more itself.
   const laptop = server.signIn("최지훈");
   await fetch(`${server.url}/api/v1/sessions/others`, {
@@ -126,7 +150,11 @@ journey("a call gets through with a wrong clock and with lost answers", async ({
     const now = Date.now;
     Date.now = () => now() + 120_000;
   });
+  const abort = (route: Route) => route.abort();
+  await jihun.route("**/api/v1/calls/config", abort);
   await jihun.reload();
+  await seeMessages(jihun);
+  await jihun.route("**/api/v1/calls/current?*", abort, { times: 2 });
   await seoyeon.route(
     "**/api/v1/calls",
     async (route) => {
@@ -136,6 +164,8 @@ journey("a call gets through with a wrong clock and with lost answers", async ({
     { times: 1 },
   );
   await press(seoyeon, "음성 통화");
+  await jihun.getByRole("button", { name: "수락" }).waitFor();
+  await jihun.unroute("**/api/v1/calls/config", abort);
   await lose(jihun, "claim", request);
   await lose(jihun, "accept", answer);
   await press(jihun, "수락");

@@ -38,7 +38,8 @@ journey("a group sets up a meeting, holds it and reads its record", async ({ ope
 
   await cardOf(guest).getByText("시작 전").waitFor();
   const hostRoom = await enterRoom(host, "호스트로 시작");
-  await hostRoom.getByRole("button", { name: "회의 시작" }).click();
+  // One name, however fast hands are.
+  await hostRoom.getByRole("button", { name: "회의 시작" }).dblclick();
   await hostRoom.getByText("문태윤").waitFor();
   expect(host.context().pages(), "one room, however often the link is pressed").toHaveLength(2);
   await lookAgain(guest);

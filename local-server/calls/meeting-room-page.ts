@@ -41,8 +41,15 @@ export function drawRoom({ roomId, title }: Meeting, isHost: boolean) {
         }));
         let key;
         const follow = async () => {
-          if (!key) return;
-          const answer = await fetch(address + "?" + new URLSearchParams({ key }));
+          const answer = key && (await fetch(address + "?" + new URLSearchParams({ key })).catch(() => {}));
+          if (!answer) return;
+          if (answer.status === 404) {
+            key = undefined;
+            room.hidden = true;
+            entrance.hidden = false;
+            notice.textContent = "연결이 끊겼습니다. 다시 들어와 주세요.";
+          }
+          if (!answer.ok) return;
           const { people: names, lines: said } = await answer.json();
           list(people, names);
           list(lines, said.map(({ name, text }) => name + ": " + text));
@@ -50,13 +57,18 @@ export function drawRoom({ roomId, title }: Meeting, isHost: boolean) {
         setInterval(follow, 1000);
         entrance.onsubmit = async (event) => {
           event.preventDefault();
-          const answer = await send("/enter", {
+          const button = entrance.querySelector("button");
+          // Whoever presses twice enters once.
+          button.disabled = true;
+          const result = await send("/enter", {
             token: given.get("ondrel-token") ?? "",
             name: given.get("ondrel-name") ?? "",
             host: "${isHost ? "1" : ""}",
             password: entrance.password?.value ?? "",
-          });
-          const result = await answer.json();
+          })
+            .then((answer) => answer.json())
+            .catch(() => ({ message: "연결되지 않았습니다. 다시 시도해 주세요." }));
+          button.disabled = false;
           notice.textContent = result.message ?? "";
           if (!result.key) return;
           key = result.key;
@@ -66,8 +78,11 @@ export function drawRoom({ roomId, title }: Meeting, isHost: boolean) {
         };
         chat.onsubmit = async (event) => {
           event.preventDefault();
-          await send("/say", { key, text: chat.text.value });
+          const text = chat.text.value;
+          // What is written next is the next line.
           chat.reset();
+          const answer = await send("/say", { key, text }).catch(() => {});
+          if (!answer?.ok) chat.text.value = [text, chat.text.value].filter(Boolean).join(" ");
           await follow();
         };
         const goAway = () => {

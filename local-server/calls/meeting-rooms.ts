@@ -11,7 +11,8 @@ import { nameOf } from "../people/people";
 import { type Meeting, meetingsIn, newSession, readToken } from "./meeting";
 import { drawRoom } from "./meeting-room-page";
 
-const silentForMs = 15_000;
+/** A page that nobody looks at may speak but once a minute. */
+const silentForMs = 90_000;
 
 interface Guest {
   name: string;

@@ -1,12 +1,21 @@
 import "./DirectCallPanel.css";
-import { type CSSProperties, type RefObject, useEffect, useId, useRef, useState } from "react";
+import {
+  type CSSProperties,
+  type RefObject,
+  useEffect,
+  useId,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from "react";
 import { createPortal } from "react-dom";
 import { usePreferences } from "../core/context";
 import { useFeatureState } from "../core/feature-state";
 import type { Translate } from "../language/translate";
 import { useProductName, useTranslate } from "../language/useTranslate";
-import { useLowScreen } from "../lib/screen";
+import { isTouchScreen, useLowScreen } from "../lib/screen";
 import { keepTabInside } from "../ui/focus";
+import { findReachableLayer } from "../ui/modal-layer";
 import { useReturnedFocus } from "../ui/useDialogFocus";
 import { CallControls } from "./CallControls";
 import { CallElsewhere } from "./CallElsewhere";
@@ -38,6 +47,7 @@ export function DirectCallPanel() {
   useRinging(rings && notificationSound);
   useReturnedFocus(element);
   useFocusOnEntering(element, isInCall(state));
+  useSparedPlace(element);
 
   const isVideo = mode === "video";
   const isLow = useLowScreen() && !window.isDetached;
@@ -157,6 +167,24 @@ function useHasJustCome(rings: boolean): boolean {
     };
   }, [rings]);
   return rings && !hasStayed;
+}
+
+const sparedForMs = 400;
+
+/** Both often end a call in the same moment: the finger that is late presses nothing that lay behind the window. */
+function useSparedPlace(element: RefObject<HTMLElement | null>): void {
+  useLayoutEffect(() => {
+    const own = element.current;
+    return () => {
+      if (own === null || !isTouchScreen()) return;
+      const { left, top, width, height } = own.getBoundingClientRect();
+      const place = document.createElement("div");
+      place.className = "call-spared-place";
+      place.style.cssText = `left: ${left}px; top: ${top}px; width: ${width}px; height: ${height}px`;
+      findReachableLayer().append(place);
+      setTimeout(() => place.remove(), sparedForMs);
+    };
+  }, [element]);
 }
 
 /** Whoever takes a call is in it with their keys, too: the button that they pressed has gone. */

@@ -1,10 +1,12 @@
 import { actOnCall, type CallAction, getCall, getCurrentCall } from "../api/calls";
 import { HttpError } from "../api/request";
 import { serverNow } from "../api/server-clock";
+import { isUnanswered } from "../api/unanswered";
 import type { CallEndReason, CallMode, DirectCall } from "../contracts/calls";
 import type { Core } from "../core/core";
 import type { KnownText } from "../language/texts";
 import { translateMessage } from "../language/translate";
+import { computeBackoffDelay } from "../lib/polling";
 import { speaksToPeople } from "../lib/speaks-to-people";
 import { createUuidV4 } from "../lib/uuid";
 import { chooseStep, findOverdue, findPhase, isLost, type Overdue, stepEveryMs } from "./call-rules";
@@ -19,6 +21,8 @@ const longestAnswerMs = 15_000;
 const survivesMs = 6000;
 /** Any longer, and what the server has last told of a call may no longer be true. */
 const knownForMs = 15_000;
+/** How soon, and how often, to look again whether somebody calls when that has got no answer. */
+const lookAgain = { firstMs: 1000, longestMs: 8000, times: 5 };
 
 /** What is left to read of a call. */
 interface Ending {
@@ -45,6 +49,7 @@ export class CallController {
   private isAsking = false;
   private mustAskAgain = false;
   private askedAt = 0;
+  private missedLooks = 0;
 
   constructor(private core: Core) {}
 
@@ -235,6 +240,11 @@ export class CallController {
 
   /** One step with the server: whatever is due, else only a look at the call. Asked for during a step, one more follows. */
   async sync(): Promise<void> {
+    this.missedLooks = 0;
+    await this.step();
+  }
+
+  private async step(): Promise<void> {
     this.mustAskAgain = true;
     if (this.isAsking) return;
     this.isAsking = true;
@@ -256,8 +266,18 @@ export class CallController {
         : getCurrentCall({ signal: AbortSignal.timeout(longestAnswerMs) }));
       if (this.call === call) await this.take(answer);
     } catch (error) {
-      if (call !== undefined && !call.isOver && !isOvertakenRound(error)) this.handleFailure(call, error);
+      if (call === undefined) this.lookAgainAfter(error);
+      else if (!call.isOver && !isOvertakenRound(error)) this.handleFailure(call, error);
     }
+  }
+
+  /** One lost answer must not keep a call from ringing. A new live connection looks by itself. */
+  private lookAgainAfter(error: unknown): void {
+    const { firstMs, longestMs, times } = lookAgain;
+    if (!isUnanswered(error) || !this.core.state.connection.connected || this.missedLooks === times) return;
+    const pauseMs = computeBackoffDelay(firstMs, this.missedLooks, longestMs);
+    this.missedLooks += 1;
+    setTimeout(() => void this.step(), pauseMs);
   }
 
   private async takeStep(call: OngoingCall, record: DirectCall): Promise<DirectCall | null> {

@@ -18,8 +18,9 @@ function findNetworkInformation(): EventTarget | undefined {
 
 /** Asks what administrators allow; after a failure the last settings hold. */
 async function refreshConfig(core: Core): Promise<void> {
-  const signal = AbortSignal.timeout(longestAnswerMs);
-  const { enabled, audioEnabled, videoEnabled } = await getCallConfig({ signal });
+  const ask = () => getCallConfig({ signal: AbortSignal.timeout(longestAnswerMs) });
+  // Until it is known, nobody can be called.
+  const { enabled, audioEnabled, videoEnabled } = await ask().catch(ask);
   callState.patch(core, { hasAudio: enabled && audioEnabled, hasVideo: enabled && videoEnabled });
 }
 

@@ -179,9 +179,9 @@ journey("what a recap leaves out on one device stays out on the other", async ({
   const phone = await open("김서연", "/channels/design");
   const onPhone = await openRecap(phone);
   await onPhone.getByRole("button", { name: "요약 범위" }).click();
+  const stored = phone.waitForResponse((response) => response.request().method() === "PATCH");
   await onPhone.getByRole("checkbox", { name: "참여 중인 DM 포함" }).uncheck();
-  await onPhone.getByRole("button", { name: "다시 생성" }).click();
-  await onPhone.getByText("백그라운드에서 자료를 수집하고 요약하고 있습니다.").waitFor();
+  await stored;
 
   const saved = laptop.waitForRequest((request) => request.method() === "PATCH");
   await onLaptop.getByRole("button", { name: "다시 생성" }).click();

@@ -1,5 +1,5 @@
 import "./ReportCard.css";
-import { useRef, useState } from "react";
+import { useLayoutEffect, useRef, useState } from "react";
 import {
   getAiDailyRecapSettings,
   getLatestAiDailyRecap,
@@ -10,6 +10,7 @@ import { doOnce } from "../../../api/unanswered";
 import type { DailyRecapResult, DailyRecapSettings, RecapPurpose } from "../../../contracts/ai/recaps";
 import { useTranslate } from "../../../language/useTranslate";
 import { describeRefusal } from "../../../lib/describe-refusal";
+import { Line } from "../../../lib/line";
 import { saveOnNewest } from "../../../lib/rebase-record";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Button } from "../../../ui/Button";
@@ -52,21 +53,36 @@ export function ReportCard({ purpose, onOpenSchedules }: ReportCardProps) {
   const settings = useAnswer(purpose === "recap" ? "settings" : undefined, getAiDailyRecapSettings);
   const [isScopeOpen, setScopeOpen] = useState(false);
   const [chosen, setChosen] = useState<Partial<DailyRecapSettings>>({});
-  const saveScope = async (before: DailyRecapSettings) => {
+  const [line] = useState(() => new Line());
+  const stored = useRef(settings.answer);
+  useLayoutEffect(() => {
+    stored.current = settings.answer;
+  }, [settings.answer]);
+  const saveScope = async (wish: Partial<DailyRecapSettings>) => {
+    const before = stored.current;
+    if (!before) return;
     const saved = await saveOnNewest({
       before,
-      mine: { ...before, ...chosen },
+      mine: { ...before, ...wish },
       read: getAiDailyRecapSettings,
       save: ({ featureEnabled: _, nextRunAt: __, updatedAt: ___, ...scope }) =>
         // Reports that come by themselves are scheduled tasks.
         updateAiDailyRecapSettings({ ...scope, enabled: false, timeZone: scope.timeZone || timeZone }),
     });
+    stored.current = saved;
     settings.update(() => saved);
-    setChosen({});
+    setChosen((now) => (now === wish ? {} : now));
+  };
+  /** Stored at once: what was left out stays out, also where nothing is made of it today. */
+  const choose = (change: Partial<DailyRecapSettings>) => {
+    const wish = { ...chosen, ...change };
+    setChosen(wish);
+    // One that fails goes along with the next report.
+    line.add(() => saveScope(wish)).catch(() => {});
   };
   const generate = useAction(
     async () => {
-      if (settings.answer) await saveScope(settings.answer);
+      await line.add(() => saveScope(chosen));
       await doOnce<unknown>(
         () => runAiDailyRecap(purpose),
         async () => (await getLatestAiDailyRecap(purpose)).pending || undefined,
@@ -124,10 +140,7 @@ export function ReportCard({ purpose, onOpenSchedules }: ReportCardProps) {
         )}
       </div>
       {isScopeOpen && settings.answer && (
-        <ReportScope
-          settings={{ ...settings.answer, ...chosen }}
-          onChange={(change) => setChosen((now) => ({ ...now, ...change }))}
-        />
+        <ReportScope settings={{ ...settings.answer, ...chosen }} onChange={choose} />
       )}
       {isScopeOpen && settings.failure && (
         <Callout kind="danger" onRetry={settings.reload}>

@@ -123,4 +123,11 @@ journey("only what was on the screen counts as read", async ({ open, server }) =
   await expect.poll(unread).toBe(1);
   await page.keyboard.press("Escape");
   await expect.poll(unread).toBe(0);
+
+  await page.keyboard.press("Control+/");
+  await page.getByRole("dialog", { name: "키보드 단축키" }).waitFor();
+  write("단축키 뒤에 온 말");
+  await expect.poll(unread).toBe(1);
+  await page.keyboard.press("Escape");
+  await expect.poll(unread).toBe(0);
 });

@@ -165,6 +165,17 @@ journey("what is written while an edit is being saved is the next message", asyn
   await expect.poll(() => composer(page).inputValue()).toBe("자료도 가져와 주세요");
 });
 
+journey("what follows the answer to a command is the person's own", async ({ open }) => {
+  const page = await open("김서연", "/channels/general");
+  await message(page, "rc.3 확인").waitFor();
+  await write(page, "누가 있나요?");
+  await page.getByRole("article", { name: "전송 중인 메시지" }).waitFor({ state: "detached" });
+  await write(page, "/who");
+  await page.getByText("자신만 볼 수 있습니다").waitFor();
+  await write(page, "고마워요");
+  await message(page, "고마워요").getByText("김서연", { exact: true }).waitFor();
+});
+
 journey("nobody writes into a composer that lies under a panel", async ({ open }) => {
   const page = await open("김서연", "/notifications", { viewport: { width: 600, height: 800 } });
   const panel = page.getByRole("complementary", { name: "알림" });

@@ -118,4 +118,17 @@ journey("a phone's keyboard covers no button of a dialog, and sideways no words"
   await field.tap();
   await bringKeyboard(180);
   await expect.poll(() => endOf(field)).toBeLessThan(180);
+  const [chooser] = await Promise.all([
+    page.waitForEvent("filechooser"),
+    page.getByRole("button", { name: "파일 첨부" }).tap(),
+  ]);
+  const files = ["하나", "둘", "셋"].map((name) => ({
+    name: `${name}.txt`,
+    mimeType: "text/plain",
+    buffer: Buffer.from(name),
+  }));
+  await chooser.setFiles(files);
+  await field.fill("첫 줄\n둘째 줄\n셋째 줄\n넷째 줄");
+  const send = page.getByRole("button", { name: "보내기", exact: true });
+  await expect.poll(() => endOf(send)).toBeLessThan(180);
 });

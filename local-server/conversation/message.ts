@@ -39,13 +39,15 @@ export function toMessage(company: Company, message: StoredMessage, reader?: Tea
   return { ...rest, reactions, savedByMe: savedIdsOf(company.person(reader.accountId)).has(message.id) };
 }
 
-/** What a reply answers, as it reads now. */
+/** What a reply answers, as it reads now; what was deleted is quoted no more. */
 function quoteAnswered(company: Company, reply: StoredMessage): Message["replyContext"] {
   const answeredId = reply.parentMessageId ?? reply.rootMessageId;
   if (!answeredId) return null;
   const conversation = conversationsIn(company).get(reply.channelId);
   const answered = conversation?.messages.find(({ id }) => id === answeredId);
-  return answered ? { authorDisplayName: answered.author.displayName, text: answered.text } : null;
+  return answered && answered.systemEvent !== "deleted"
+    ? { authorDisplayName: answered.author.displayName, text: answered.text }
+    : null;
 }
 
 export function toReaction(

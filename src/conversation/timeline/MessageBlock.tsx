@@ -23,14 +23,19 @@ export const MessageBlock = memo(function MessageBlock({ rows, marks, responses 
       <div ref={element} className="message-block">
         {rows.map((row) => {
           const { id } = row.message;
+          const answers = responses.get(id);
           return (
             <Fragment key={id}>
               {row.divider && <div className="day-divider">{row.divider}</div>}
-              {responses.get(id)?.map((response) => (
+              {answers?.map((response) => (
                 <OwnResponse key={`${response.invocationId} ${response.createdAt}`} response={response} />
               ))}
               {id === marks.unreadFromId && <UnreadDivider />}
-              <MessageRow row={row} {...findOwnMarks(marks, row.message)} />
+              <MessageRow
+                // Below an answer it needs its author's name, as nobody else has said it.
+                row={answers ? { ...row, lead: true } : row}
+                {...findOwnMarks(marks, row.message)}
+              />
             </Fragment>
           );
         })}

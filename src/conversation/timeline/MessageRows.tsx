@@ -38,7 +38,10 @@ export function MessageRows({ rows, blocks }: ShownRows) {
     () => (responses.length === 0 ? noGroups : groupResponses(rows, responses)),
     [rows, responses],
   );
-  const pendingRows = buildPendingRows(pending, conversationId ?? "", user, rows.at(-1), clock.timeZone);
+  const latestResponses = groups.get(undefined);
+  // Whatever stands below an answer begins a group of its own.
+  const lastRow = latestResponses ? undefined : rows.at(-1);
+  const pendingRows = buildPendingRows(pending, conversationId ?? "", user, lastRow, clock.timeZone);
   useSettledList(rows, pendingRows.length, responses.length, isLoading);
 
   // The end of a long list is seen at once; the rest follows while the reader already reads.
@@ -58,11 +61,11 @@ export function MessageRows({ rows, blocks }: ShownRows) {
           responses={groups}
         />
       ))}
+      {latestResponses?.map((response) => (
+        <OwnResponse key={`${response.invocationId} ${response.createdAt}`} response={response} />
+      ))}
       {pendingRows.map(({ message, lead }) => (
         <OwnPendingMessage key={message.id} message={message} lead={lead} />
-      ))}
-      {groups.get(undefined)?.map((response) => (
-        <OwnResponse key={`${response.invocationId} ${response.createdAt}`} response={response} />
       ))}
     </div>
   );

@@ -1,7 +1,7 @@
 import { isPageInFocus } from "../../lib/page-focus";
 import { isNarrowScreen } from "../../lib/screen";
 import type { Core } from "../core";
-import { isComposerCovered, isOpenConversation } from "../navigation/view";
+import { getRoutedConversationId, isComposerCovered, isOpenConversation } from "../navigation/view";
 
 /** Whether the person is looking at the latest messages of a conversation. */
 export function isInView(core: Core, conversationId: string): boolean {
@@ -11,6 +11,21 @@ export function isInView(core: Core, conversationId: string): boolean {
     !isComposerCovered(view, isNarrowScreen()) &&
     timeline.endsAt === undefined &&
     core.scroll.isAtLatest &&
-    isPageInFocus()
+    isPageInFocus() &&
+    !isNewestCovered(core)
   );
+}
+
+/** Whether a dialog lies over the newest message, as pictures do, and on phones most of them. */
+function isNewestCovered({ state: { view, timeline } }: Core): boolean {
+  const newest = timeline.messages.at(-1);
+  const hasDialog = view.dialogs.length > 0 || getRoutedConversationId(view.route) === undefined;
+  if (!hasDialog || newest === undefined) return false;
+  const row = document.getElementById(`message-${newest.id}`)?.getBoundingClientRect();
+  if (row === undefined) return false;
+  const [x, y] = [row.x + row.width / 2, row.y + row.height / 2];
+  return [...document.querySelectorAll('[aria-modal="true"], dialog:modal')].some((dialog) => {
+    const { left, right, top, bottom } = dialog.getBoundingClientRect();
+    return left < x && x < right && top < y && y < bottom;
+  });
 }

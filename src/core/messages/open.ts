@@ -36,6 +36,9 @@ export function startReading(core: Core): () => void {
     const isNarrow = isNarrowScreen();
     const isUncovered = isComposerCovered(previous, isNarrow) && !isComposerCovered(view, isNarrow);
     if (isUncovered) void readWhatIsSeen(core);
+    // What a dialog has covered is seen as soon as that is gone from the screen.
+    else if (view.dialogs !== previous.dialogs || view.route !== previous.route)
+      setTimeout(() => void readWhatIsSeen(core));
   };
 
   const onFocus = () => {

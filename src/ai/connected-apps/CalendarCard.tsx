@@ -11,7 +11,7 @@ import { ConnectButton } from "./ConnectButton";
 import { loadConnectedApps } from "./connected-apps";
 import { useCardAction } from "./useCardAction";
 
-const names = { google: "Google Calendar", microsoft: "Outlook Calendar" } as const;
+export const calendarNames = { google: "Google Calendar", microsoft: "Outlook Calendar" } as const;
 
 function describeAccess({ status, writeEnabled }: CalendarConnection): KnownText {
   if (status !== "connected") {
@@ -31,7 +31,7 @@ export function CalendarCard({ provider, isAvailable, connection }: CalendarCard
   const t = useTranslate();
   const core = useCore();
   const action = useCardAction();
-  const name = names[provider];
+  const name = calendarNames[provider];
   const connect = () =>
     void action.run("캘린더 연결을 시작하지 못했습니다.", async () =>
       leaveForConsent(await authorizeAiCalendar(provider)),

@@ -3,16 +3,15 @@ import { useEffect } from "react";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { useTranslate } from "../../language/useTranslate";
+import { keysOf } from "../../lib/keys-of";
 import { Callout } from "../../ui/Callout";
 import { Icon } from "../../ui/Icon";
 import { Loading } from "../../ui/Loading";
 import { usePolling } from "../../ui/usePolling";
-import { CalendarCard } from "./CalendarCard";
+import { connectorLabels } from "../sources/describe-source";
+import { CalendarCard, calendarNames } from "./CalendarCard";
 import { ConnectorCard } from "./ConnectorCard";
 import { connectedApps, findConnection, loadConnectedApps } from "./connected-apps";
-
-const providers = ["google", "microsoft"] as const;
-const connectors = ["google_drive", "microsoft_drive", "gmail", "outlook_mail"] as const;
 
 /** The accounts outside that the assistant may read. */
 export function ConnectedApps() {
@@ -39,7 +38,7 @@ export function ConnectedApps() {
           </p>
         </div>
       </div>
-      {providers.map((provider) => (
+      {keysOf(calendarNames).map((provider) => (
         <CalendarCard
           key={provider}
           provider={provider}
@@ -47,7 +46,7 @@ export function ConnectedApps() {
           connection={calendars.connections.find((one) => one.provider === provider)}
         />
       ))}
-      {connectors.map((connector) => (
+      {keysOf(connectorLabels).map((connector) => (
         <ConnectorCard key={connector} connection={findConnection(connections, connector)} />
       ))}
       {failure}

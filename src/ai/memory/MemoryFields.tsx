@@ -5,6 +5,7 @@ import {
   maxMemoryTitleLength,
 } from "../../contracts/ai/memories";
 import { useTranslate } from "../../language/useTranslate";
+import { keysOf } from "../../lib/keys-of";
 import { CheckRow } from "../../ui/CheckRow";
 import { SelectField } from "../../ui/SelectField";
 import { TextAreaField } from "../../ui/TextAreaField";
@@ -24,7 +25,7 @@ export function MemoryFields({ memory, disabled, onChange }: MemoryFieldsProps) 
     <>
       <SelectField
         label={t("메모리 유형")}
-        options={memoryKinds.map(({ value, label }) => ({ value, label: t(label) }))}
+        options={keysOf(memoryKinds).map((value) => ({ value, label: t(memoryKinds[value]) }))}
         value={memory.kind}
         disabled={disabled}
         onChange={(kind) => onChange({ kind })}
@@ -66,12 +67,12 @@ function MemoryFeatureChecks({ value, disabled, onChange }: MemoryFeatureChecksP
   const t = useTranslate();
   return (
     <div className="ai-memory-features">
-      {memoryFeatures.map(({ value: feature, label }) => {
+      {keysOf(memoryFeatures).map((feature) => {
         const isAllowed = value.includes(feature);
         return (
           <CheckRow
             key={feature}
-            title={t(label)}
+            title={t(memoryFeatures[feature])}
             checked={isAllowed}
             disabled={disabled || (isAllowed && value.length === 1)}
             onToggle={() =>

@@ -4,6 +4,7 @@ import { Making } from "../../api/unanswered";
 import { type MemoryImport, type MemorySource, maxMemoryImportLength } from "../../contracts/ai/memories";
 import { countOf } from "../../language/count-of";
 import { useTranslate } from "../../language/useTranslate";
+import { keysOf } from "../../lib/keys-of";
 import { Button } from "../../ui/Button";
 import { SelectField } from "../../ui/SelectField";
 import { TextAreaField } from "../../ui/TextAreaField";
@@ -48,7 +49,7 @@ export function MemoryImporter({ work: { isBusy, run }, onImport }: MemoryImport
       </p>
       <SelectField
         label={t("가져오기 출처")}
-        options={memorySources.map(({ value, label }) => ({ value, label: t(label) }))}
+        options={keysOf(memorySources).map((value) => ({ value, label: t(memorySources[value]) }))}
         value={source}
         disabled={busy}
         onChange={setSource}

@@ -8,8 +8,10 @@ export type MemorySource = z.infer<typeof MemorySource>;
 export const MemoryKind = oneOf(["role", "preference", "project", "tool", "routine", "rule", "other"]);
 export type MemoryKind = z.infer<typeof MemoryKind>;
 
+const memoryFeatures = ["assistant.ask", "writing.transform"] as const;
+
 /** The AI features that may use a memory. */
-export const MemoryFeature = oneOf(["assistant.ask", "writing.transform"]);
+export const MemoryFeature = oneOf(memoryFeatures);
 export type MemoryFeature = z.infer<typeof MemoryFeature>;
 
 export const maxMemoryTitleLength = 120;
@@ -19,7 +21,7 @@ const MemoryFields = z.strictObject({
   kind: MemoryKind,
   title: trimmedText(1, maxMemoryTitleLength),
   content: trimmedText(1, maxMemoryLength),
-  allowedFeatures: list(MemoryFeature, 1, 2),
+  allowedFeatures: list(MemoryFeature, 1, 2 satisfies (typeof memoryFeatures)["length"]),
 });
 
 /** A memory that an import proposes. */

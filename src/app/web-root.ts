@@ -1,5 +1,4 @@
 import { createStore } from "zustand/vanilla";
-import { getBootstrap, switchSessionTeam } from "../api/bootstrap";
 import { HttpError } from "../api/request";
 import { checkCurrentSession } from "../api/session";
 import { getMeta } from "../api/site";
@@ -72,7 +71,7 @@ async function returnToTeam(bootstrap: Bootstrap): Promise<Bootstrap> {
   const teamId = readStorageItem("tab", teamKey(bootstrap));
   if (teamId === undefined || teamId === bootstrap.organization.id) return bootstrap;
   try {
-    return await browserSession.change(() => switchSessionTeam(teamId));
+    return await browserSession.enter(teamId);
   } catch (error) {
     // The team is not the person's any more.
     if (error instanceof HttpError) return bootstrap;
@@ -125,10 +124,11 @@ export function createWebRoot(prepareWorkspace: () => Promise<unknown>) {
     // Whoever draws the workspace asks for its code again and deals with a failure.
     const prepared = prepareWorkspace().catch(() => {});
     await earlySocket?.listen();
-    const bootstrap = await returnToTeam(await getBootstrap({ audience: "anybody" }));
+    const found = await browserSession.find();
+    const bootstrap = await returnToTeam(found);
     await prepared;
-    if (isRemembered?.(bootstrap)) return { bootstrap, earlySocket };
-    // It may be somebody else's.
+    if (bootstrap === found && isRemembered?.(found)) return { bootstrap, earlySocket };
+    // It may be somebody else's, or of another team.
     earlySocket?.close();
     return { bootstrap };
   }

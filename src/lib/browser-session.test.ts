@@ -84,6 +84,17 @@ test("a session in another team comes back for the window that the person is in,
   expect([home.hold(false), partners.hold(false) !== undefined]).toEqual([undefined, true]);
 });
 
+test("a page that opens late leaves the session where another one has taken it meanwhile", async () => {
+  hasFocus = false;
+  vi.mocked(getBootstrap).mockResolvedValue(inTeam("home"));
+  const [home, partners] = [new BrowserSession(), new BrowserSession()];
+  const found = await home.find();
+  partners.open(await partners.enter("partners"));
+  home.open(found);
+  expect(partners.hold(false)).toBeUndefined();
+  expect(await hasLeft(home.hold(false))).toBe(false);
+});
+
 test("whoever gives up does not wait on, and a team that was left asks for nothing more", async () => {
   const session = openPage(inTeam("home"));
   openElsewhere(inTeam("partners"));

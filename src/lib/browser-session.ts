@@ -75,6 +75,8 @@ export class BrowserSession implements SessionGate {
   private readonly listeners = new Set<(owner: SessionOwner) => void>();
   private readonly waiting = new Set<() => void>();
   private asking: Promise<void> | undefined;
+  /** Where this page has found the session, or has taken it, before opening there. */
+  private found: string | undefined;
   /** What requests wait for, by the team that they need; some need none but the person. */
   private readonly reaching = new Map<string, Promise<void>>();
 
@@ -106,8 +108,23 @@ export class BrowserSession implements SessionGate {
     const place = toPlace(bootstrap);
     const isFree = this.page === undefined || isSamePerson(this.page, place);
     if (isFree) this.page = place;
-    this.note(place);
+    // Another page may have taken the session elsewhere since it was found there.
+    if (this.found === JSON.stringify(place)) this.hear();
+    else this.note(place);
+    this.found = undefined;
     return isFree;
+  }
+
+  /** Finds out where the session is, while no other page changes it. */
+  find(): Promise<Bootstrap> {
+    return holdLock(changeLock, "shared", async () =>
+      this.noteFound(await getBootstrap({ audience: "anybody" })),
+    );
+  }
+
+  /** Takes the session to the team that this page is about to open. */
+  enter(teamId: string): Promise<Bootstrap> {
+    return this.change(async () => this.noteFound(await switchSessionTeam(teamId)));
   }
 
   /**
@@ -215,6 +232,13 @@ export class BrowserSession implements SessionGate {
 
   private get standing(): Standing | undefined {
     return Standing.safeParse(parseJson(this.text)).data;
+  }
+
+  private noteFound(bootstrap: Bootstrap): Bootstrap {
+    const place = toPlace(bootstrap);
+    this.found = JSON.stringify(place);
+    this.note(place);
+    return bootstrap;
   }
 
   private note(standing: Standing): void {

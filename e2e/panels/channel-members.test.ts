@@ -1,5 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
+import { conversationsIn } from "../../local-server/conversation/conversation";
 import { journey } from "../support/journey";
 import { pathOf } from "../support/path-of";
 
@@ -68,7 +69,7 @@ journey("a channel that was asked for twice by a broken line opens once", async 
   await dialog.waitFor({ state: "detached" });
 });
 
-journey("the settings of a channel keep what is typed until it is saved", async ({ open }) => {
+journey("the settings of a channel keep what is typed until it is saved", async ({ open, server }) => {
   const page = await open("김서연", "/channels/release/settings");
   const dialog = page.getByRole("dialog", { name: "채널 관리" });
   const purpose = dialog.getByRole("textbox", { name: "채널 목적" });
@@ -87,6 +88,10 @@ journey("the settings of a channel keep what is typed until it is saved", async 
   await dialog.getByRole("button", { name: `${first} 역할` }).waitFor();
   await expect.poll(() => purpose.inputValue()).toBe(" 배포가 끝날 때까지 ");
 
+  // Another manager makes the channel private while this dialog is open.
+  const release = conversationsIn(server.company).get("release");
+  if (release?.kind !== "channel") throw new Error("The seed has no such channel");
+  release.visibility = "private";
   const id = dialog.getByRole("textbox", { name: "채널 ID" });
   await id.fill("General!");
   await save.click();
@@ -96,6 +101,7 @@ journey("the settings of a channel keep what is typed until it is saved", async 
   await id.press("Enter");
   await expect.poll(() => save.isDisabled()).toBe(true);
   await expect.poll(() => purpose.inputValue()).toBe("배포가 끝날 때까지");
+  expect(release.visibility).toBe("private");
 
   await page.keyboard.press("Escape");
   await dialog.waitFor({ state: "detached" });

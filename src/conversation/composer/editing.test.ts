@@ -57,6 +57,20 @@ it("brings an edit back that was broken off, in any composer, until it is saved 
   expect(conversation.box.text).toBe("saved");
 });
 
+it.each([
+  [undefined, "edited elsewhere"],
+  ["changed here", "changed here"],
+])(
+  "an edit in which %j was written shows %j once another device has changed the message",
+  (written, shown) => {
+    const { box, edit, type } = createTestComposer();
+    edit(aMessage());
+    if (written) type(written);
+    edit(aMessage({ text: "edited elsewhere" }));
+    expect(box.text).toBe(shown);
+  },
+);
+
 it("puts the words of an edit below those that wait when its message is deleted", () => {
   const core = createTestCore({}, undefined, [composer]);
   const { composer: opened, box, edit, type } = createTestComposer(core);

@@ -69,7 +69,13 @@ export function followEditedMessage(composer: Composer, message: Message | undef
     return;
   }
   if (message?.id === editing?.id) {
+    const isUntouched = editing !== undefined && isUnchanged(editing, content);
     composer.patch({ editing: message });
+    // Edited on another device meanwhile: saving what stands here would undo that.
+    if (message && isUntouched && !isUnchanged(message, content)) {
+      const { text, priority } = message;
+      composer.load(createContent({ text, priority }));
+    }
     return;
   }
   composer.typing.stop();

@@ -9,13 +9,14 @@ import {
   maxChannelPurposeLength,
 } from "../../contracts/conversations";
 import { useTranslate } from "../../language/useTranslate";
+import { findChanges } from "../../lib/find-changes";
 import { keysOf } from "../../lib/keys-of";
 import { ActionButton } from "../../ui/ActionButton";
 import { ChannelIdField } from "../../ui/ChannelIdField";
 import { SelectField } from "../../ui/SelectField";
 import { TextAreaField } from "../../ui/TextAreaField";
 import { TextField } from "../../ui/TextField";
-import { buildChannelUpdate, type ChannelDetails, getChannelDetails } from "./channel-details";
+import { type ChannelDetails, getChannelDetails } from "./channel-details";
 
 const visibilityHints = {
   public: "공개 전환 후 조직 구성원이 채널을 찾아 참여할 수 있습니다.",
@@ -41,7 +42,9 @@ export function ChannelDetailsForm({ channel, isBusy, onChange }: ChannelDetails
     purpose: written.purpose.trim(),
     header: written.header.trim(),
   };
-  const isChanged = keysOf(stored).some((key) => details[key] !== stored[key]);
+  // The rest may have been changed by another manager since this form was opened.
+  const changes = findChanges(stored, details);
+  const isChanged = keysOf(changes).length > 0;
   const disabled = isBusy || channel.archivedAt !== null;
   const write = (edit: Partial<ChannelDetails>) => setEdits({ ...edits, ...edit });
 
@@ -52,7 +55,7 @@ export function ChannelDetailsForm({ channel, isBusy, onChange }: ChannelDetails
       onSubmit={(event) => {
         event.preventDefault();
         onChange(async () => {
-          const answer = await updateChannel(channel.id, buildChannelUpdate(details, stored));
+          const answer = await updateChannel(channel.id, changes);
           setEdits({});
           return answer;
         });

@@ -9,9 +9,3 @@ export function getChannelDetails(channel: Channel): ChannelDetails {
   const { name, displayName, purpose, header, visibility } = channel;
   return { name, displayName, purpose, header, visibility };
 }
-
-/** What saves the details: all but a name that nobody has changed, of which more may be stored than is shown. */
-export function buildChannelUpdate(details: ChannelDetails, stored: ChannelDetails): Partial<ChannelDetails> {
-  const { displayName, ...others } = details;
-  return displayName === stored.displayName ? others : details;
-}

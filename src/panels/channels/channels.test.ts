@@ -1,5 +1,4 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { getBootstrap } from "../../api/bootstrap";
 import * as api from "../../api/conversations";
 import { HttpError } from "../../api/request";
 import type { Channel } from "../../contracts/conversations";
@@ -55,13 +54,14 @@ test("a new purpose leaves the name that somebody has given the channel meanwhil
   start("/channels/general");
   const asOpened = aChannel("general");
   const stored = aChannel("general", { displayName: "Everybody" });
-  vi.mocked(getBootstrap).mockResolvedValue({ ...core.state.team.bootstrap, channels: [stored] });
   server.updateChannel.mockImplementation(async (_, changes) => ({
     channel: { ...stored, ...changes },
     members: [],
     availableUsers: [],
   }));
-  await saveChannelDetails(core, asOpened, { purpose: "For all" });
+  await saveChannelDetails(core, asOpened, { name: "general", purpose: "For all" });
+  await saveChannelDetails(core, asOpened, { purpose: "" });
+  expect(server.updateChannel.mock.calls).toEqual([["general", { purpose: "For all" }]]);
   expect(core.state.team.bootstrap.channels.find(({ id }) => id === "general")).toMatchObject({
     displayName: "Everybody",
     purpose: "For all",

@@ -13,8 +13,10 @@ import { openNewConversation } from "../../conversation/open-new-conversation";
 import type { Core } from "../../core/core";
 import { getShownChannel } from "../../core/navigation/view";
 import { changeConversations, leaveConversation } from "../../core/team/leave-conversation";
-import { addChannel, changeChannel, findChannel } from "../../core/team/team";
-import { buildChannelUpdate, type ChannelDetails, getChannelDetails } from "./channel-details";
+import { addChannel, changeChannel } from "../../core/team/team";
+import { findChanges } from "../../lib/find-changes";
+import { keysOf } from "../../lib/keys-of";
+import type { ChannelDetails } from "./channel-details";
 
 /** Creates a channel and opens it; a failure is for the dialog to show. */
 export function createChannel(core: Core, request: CreateTeamChannelRequest): Promise<void> {
@@ -47,20 +49,16 @@ async function takeIn(core: Core, answer: Promise<Channel>): Promise<Channel> {
 }
 
 /**
- * Changes some of what a channel tells about itself. The rest is sent along as the server has it now, not as it was when the
- * person began to write; a failure is for the dialog or panel to show.
+ * Changes some of what a channel tells about itself. Whatever is still as the person has found it stays out of it, for others
+ * may have changed it meanwhile; a failure is for the dialog or panel to show.
  */
 export async function saveChannelDetails(
   core: Core,
   channel: Channel,
-  change: Partial<ChannelDetails>,
+  details: Partial<ChannelDetails>,
 ): Promise<void> {
-  const newest = findChannel(await getBootstrap(), channel.id) ?? channel;
-  const details = getChannelDetails(newest);
-  applyChannelChange(
-    core,
-    await updateChannel(channel.id, buildChannelUpdate({ ...details, ...change }, details)),
-  );
+  const changes = findChanges<Partial<ChannelDetails>>(channel, details);
+  if (keysOf(changes).length > 0) applyChannelChange(core, await updateChannel(channel.id, changes));
 }
 
 /** Makes a public channel private or the other way round; a failure is for the dialog to show. */

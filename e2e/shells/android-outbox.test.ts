@@ -59,7 +59,7 @@ journey("keeps what is written offline, also after a start on a poor connection"
 journey("gives a message back whose app was closed on its way", async ({ open, server }) => {
   const page = await open("김서연", generalChannel, androidApp);
   const path = "/api/v1/channels/general/messages";
-  server.switches.hold({ path, method: "POST" });
+  server.switches.hold({ path, method: "POST", status: 503 });
   await write(page, "지하철에 타기 직전");
   const next = await page.context().newPage();
   await page.close();

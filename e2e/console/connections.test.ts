@@ -79,3 +79,56 @@ journey(
       .toBe("stun:first.haeon.example\nstun:second.haeon.example");
   },
 );
+
+/** Where an address or a name is saved with the secret that belongs to it. */
+const connections = [
+  { section: "SMTP", place: "SMTP 호스트", next: "smtp.new.example", secret: "비밀번호" },
+  { section: "음성·화상 통화", place: "TURN 서버 주소", next: "turn:new.example", secret: "TURN 비밀번호" },
+  {
+    section: "그룹 화상회의",
+    place: "회의 서버 주소",
+    next: "https://new.example",
+    secret: "MiroTalk API 키",
+  },
+  {
+    section: "외부 커넥터",
+    place: "클라이언트 ID",
+    next: "new-client",
+    secret: "클라이언트 비밀번호",
+    button: "Google Workspace 설정 저장",
+  },
+  {
+    section: "파일 저장소",
+    place: "S3 Endpoint",
+    next: "https://new.example",
+    secret: "Secret Access Key",
+    button: "S3 설정 검증 및 저장",
+  },
+];
+
+journey("a secret does not go to a server that somebody else has set up meanwhile", async ({ open }) => {
+  const mine = await open("김서연", "/admin_console/environment/calls");
+  const theirs = await mine.context().newPage();
+  await theirs.goto(mine.url());
+  for (const { section, place, next, secret, button = /^(저장|변경사항 저장)$/ } of connections) {
+    const formOn = (page: Page) =>
+      page.locator("form").filter({ has: page.getByRole("button", { name: button }) });
+    const save = (page: Page) => formOn(page).getByRole("button", { name: button }).click();
+    for (const page of [mine, theirs]) {
+      await page.getByRole("button", { name: section, exact: true }).click();
+      if (section === "파일 저장소") await page.getByLabel("S3", { exact: true }).check();
+      await formOn(page).getByLabel(place).waitFor();
+    }
+    await formOn(mine).getByLabel(place).fill(next);
+    await formOn(mine).getByLabel(secret, { exact: true }).fill("new-secret");
+    await save(mine);
+    await mine.getByText(/저장했습니다\./).waitFor();
+
+    await formOn(theirs).getByLabel(secret, { exact: true }).fill("old-secret");
+    await save(theirs);
+    await theirs.getByText("다른 관리자가 방금 이 연결 설정을 바꾸었습니다.").waitFor();
+    expect(await formOn(theirs).getByLabel(place).inputValue()).toBe(next);
+    await save(theirs);
+    await theirs.getByText(/저장했습니다\./).waitFor();
+  }
+});

@@ -74,19 +74,4 @@ journey("two administrators who change different fields keep each other's", asyn
   await mine.reload();
   await expect.poll(() => mine.getByLabel("팀 최대 인원").inputValue()).toBe("321");
   await expect.poll(() => mine.getByLabel("팀당 최대 채널").inputValue()).toBe("654");
-
-  // The password of one mail server does not go to another that somebody has set up meanwhile.
-  for (const page of [mine, theirs]) {
-    await page.getByRole("button", { name: "SMTP", exact: true }).click();
-    await page.getByLabel("SMTP 호스트").waitFor();
-  }
-  await mine.getByLabel("SMTP 호스트").fill("smtp.new.example");
-  await save(mine);
-  await mine.getByText("SMTP 설정을 저장했습니다.").waitFor();
-  await theirs.getByLabel("비밀번호", { exact: true }).fill("the old server's");
-  await save(theirs);
-  await theirs.getByText("다른 관리자가 방금 이 연결 설정을 바꾸었습니다.").waitFor();
-  expect(await theirs.getByLabel("SMTP 호스트").inputValue()).toBe("smtp.new.example");
-  await save(theirs);
-  await theirs.getByText("SMTP 설정을 저장했습니다.").waitFor();
 });

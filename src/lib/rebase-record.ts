@@ -4,7 +4,8 @@ import { isUnanswered } from "../api/unanswered";
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === "object" && value !== null && !Array.isArray(value);
 
-const isSame = (one: unknown, other: unknown): boolean =>
+/** Whether two fields hold the same, lists and records included. */
+export const isSame = (one: unknown, other: unknown): boolean =>
   Object.is(one, other) || JSON.stringify(one) === JSON.stringify(other);
 
 const isPlainList = (value: unknown): value is readonly unknown[] =>
@@ -65,7 +66,7 @@ export function rebaseRecord(before: unknown, mine: unknown, newest: unknown): u
 }
 
 /** Whether somebody else has put something different where this change was made. */
-function isOverruling(before: unknown, mine: unknown, newest: unknown): boolean {
+export function isOverruling(before: unknown, mine: unknown, newest: unknown): boolean {
   if (isSame(mine, before) || isSame(newest, before) || isSame(mine, newest)) return false;
   if (isRecord(mine) && isRecord(before) && isRecord(newest)) {
     return Object.keys(mine).some(

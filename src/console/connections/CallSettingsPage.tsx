@@ -58,7 +58,12 @@ export function CallSettingsPage() {
   });
   const form = useConsoleDraft({
     stored: answer && toDraft(answer),
-    read: async () => toDraft(await getAdminCallSettings()),
+    async read() {
+      const newest = await getAdminCallSettings();
+      settings.update(() => newest);
+      return toDraft(newest);
+    },
+    together: [["turnUrls", "turnUsername", "password", "removesPassword"]],
     async save(draft) {
       const saved = await updateAdminCallSettings(CallAdminSettingsUpdate.parse(toUpdate(draft)));
       settings.update(() => saved);

@@ -60,7 +60,12 @@ export function MeetingSettingsPage() {
     translateMessage(language, describeRefusal(failure, t("회의 설정을 처리하지 못했습니다.")));
   const form = useConsoleDraft({
     stored: answer && toDraft(answer),
-    read: async () => toDraft(await getAdminMeetingSettings()),
+    async read() {
+      const newest = await getAdminMeetingSettings();
+      settings.update(() => newest);
+      return toDraft(newest);
+    },
+    together: [["serverUrl", "key", "removesKey"]],
     async save(draft) {
       test.forget();
       const saved = await updateAdminMeetingSettings(MeetingAdminSettingsUpdate.parse(toUpdate(draft)));

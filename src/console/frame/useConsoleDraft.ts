@@ -1,6 +1,7 @@
 import { useState } from "react";
+import { isUnanswered } from "../../api/unanswered";
 import { useTranslate } from "../../language/useTranslate";
-import { saveOnNewest } from "../../lib/rebase-record";
+import { isOverruling, isSame, saveOnNewest } from "../../lib/rebase-record";
 import { useAction } from "../../ui/useAction";
 import { useUnsavedForm } from "./unsaved-forms";
 
@@ -44,19 +45,25 @@ export function useConsoleDraft<Stored extends object | undefined>({
   const [message, setSuccess] = useState<string>();
   const { run, busy, error, setError } = useAction(
     async (before: Draft, sent: Draft, success: string) => {
-      let isSent = false;
+      let mayBeSaved = false;
       const readMatching = async () => {
         const newest = await read();
         // What has changed after a lost answer is this very change.
-        if (isSent) return newest;
+        if (mayBeSaved) return newest;
+        // A server that counts revisions refuses this one itself, until the person has looked at the other's.
+        if ("revision" in newest && isOverruling(before, sent, newest)) return newest;
         if (!together.some((fields) => isApart(fields, before, sent, newest))) return newest;
         // Once the person has seen it, their change is made on top.
         setBases(newest);
         throw new Mismatch();
       };
-      const send = (record: Draft) => {
-        isSent = true;
-        return save(record);
+      const send = async (record: Draft) => {
+        try {
+          await save(record);
+        } catch (failure) {
+          mayBeSaved = isUnanswered(failure);
+          throw failure;
+        }
       };
       await saveOnNewest({ before, mine: sent, read: readMatching, save: send });
       return { sent, success };
@@ -116,9 +123,9 @@ export function useConsoleDraft<Stored extends object | undefined>({
 
 /** Whether some of the fields were changed here and others, or the same ones to something else, elsewhere. */
 function isApart(fields: readonly PropertyKey[], before: object, mine: object, newest: object): boolean {
-  const isChanged = (name: PropertyKey) => Reflect.get(before, name) !== Reflect.get(mine, name);
+  const isChanged = (name: PropertyKey) => !isSame(Reflect.get(before, name), Reflect.get(mine, name));
   const isOthers = (name: PropertyKey) =>
-    ![Reflect.get(before, name), Reflect.get(mine, name)].includes(Reflect.get(newest, name));
+    ![before, mine].some((record) => isSame(Reflect.get(record, name), Reflect.get(newest, name)));
   return fields.some(isChanged) && fields.some(isOthers);
 }
 

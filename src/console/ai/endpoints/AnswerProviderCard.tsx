@@ -104,7 +104,7 @@ export function AnswerProviderCard({
         <CheckRow
           title={t("저장된 API 키 삭제")}
           checked={draft.clearApiKey}
-          onToggle={() => onEdit({ clearApiKey: !draft.clearApiKey })}
+          onToggle={() => onEdit({ apiKey: "", clearApiKey: !draft.clearApiKey })}
         />
       )}
       <ModelField

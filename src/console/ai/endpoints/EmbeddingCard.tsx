@@ -100,7 +100,7 @@ export function EmbeddingCard({ stored, draft, onEdit, test, onTest }: Embedding
         <CheckRow
           title={t("저장된 임베딩 API 키 삭제")}
           checked={isCleared}
-          onToggle={() => onEdit({ clearDocumentEmbeddingApiKey: !isCleared })}
+          onToggle={() => onEdit({ documentEmbeddingApiKey: "", clearDocumentEmbeddingApiKey: !isCleared })}
         />
       )}
       <TextField

@@ -80,8 +80,11 @@ export function ConnectorInstallationCard({ installation, onSaved }: ConnectorIn
     stored: toDraft(installation),
     async read() {
       const installations = await listAdminAiCalendarConnectors();
-      return toDraft(installations.find((one) => one.provider === provider) ?? installation);
+      const newest = installations.find((one) => one.provider === provider) ?? installation;
+      onSaved(newest);
+      return toDraft(newest);
     },
+    together: [["clientId", "tenantId", "clientSecret", "clearClientSecret"]],
     save: async (draft) => onSaved(await updateAdminAiCalendarConnector(provider, toUpdate(provider, draft))),
     saved: t(`${name} 설정을 저장했습니다.`, `${name} settings saved.`),
     describeFailure: (failure) =>
@@ -136,7 +139,7 @@ export function ConnectorInstallationCard({ installation, onSaved }: ConnectorIn
           maxLength={maxClientSecretLength}
           placeholder={t(clientSecretConfigured ? "저장된 값 유지" : "비밀번호 입력")}
           value={draft.clientSecret}
-          onChange={(clientSecret) => edit({ clientSecret })}
+          onChange={(clientSecret) => edit({ clientSecret, clearClientSecret: false })}
           removal={
             clientSecretConfigured
               ? {

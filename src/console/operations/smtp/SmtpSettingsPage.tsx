@@ -132,7 +132,7 @@ export const SmtpSettingsPage = withOverview(({ overview: { smtp }, onChange }: 
           maxLength={maxSmtpPasswordLength}
           placeholder={t(smtp.passwordConfigured ? "저장된 비밀번호 유지" : "비밀번호 입력")}
           value={draft.password}
-          onChange={(password) => edit({ password })}
+          onChange={(password) => edit({ password, clearPassword: false })}
           removal={
             smtp.passwordConfigured
               ? {

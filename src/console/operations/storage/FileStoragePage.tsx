@@ -47,7 +47,12 @@ export function FileStoragePage() {
     storage.update(() => newest);
     form.edit({ backend: newest.activeBackend });
   };
-  const s3 = useS3Form({ stored: answer?.s3, onStart: form.report, onSaved: adopt });
+  const s3 = useS3Form({
+    stored: answer?.s3,
+    onRead: (newest) => storage.update(() => newest),
+    onStart: form.report,
+    onSaved: adopt,
+  });
   const test = useFormAction(
     form,
     async (backend: StorageBackend) => {

@@ -14,16 +14,22 @@ export type S3Draft = ReturnType<typeof toDraft>;
 
 interface S3FormOptions {
   stored: StoredS3 | undefined;
+  onRead: (storage: FileStorageSettings) => void;
   onStart: () => void;
   onSaved: (storage: FileStorageSettings) => void;
 }
 
 /** The connection to S3, which is saved apart from the choice of the storage, and only if it works. */
-export function useS3Form({ stored, onStart, onSaved }: S3FormOptions) {
+export function useS3Form({ stored, onRead, onStart, onSaved }: S3FormOptions) {
   const t = useTranslate();
   return useConsoleDraft({
     stored: stored && toDraft(stored),
-    read: async () => toDraft((await getAdminFileStorage()).s3),
+    async read() {
+      const newest = await getAdminFileStorage();
+      onRead(newest);
+      return toDraft(newest.s3);
+    },
+    together: [["endpoint", "region", "bucket", "accessKeyId", "secret"]],
     async save({ secret, ...connection }) {
       onStart();
       onSaved(

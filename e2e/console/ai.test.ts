@@ -53,7 +53,10 @@ journey(
     expect(JSON.parse(saved)).toMatchObject({ maxContextBytes: 3_407_872, apiKeySource: "database" });
     expect(await key.inputValue()).toBe("");
 
+    // No key is sent along with the wish to have none.
+    await key.fill("sk-a-third-secret");
     await page.getByLabel("저장된 API 키 삭제").check();
+    expect(await key.inputValue()).toBe("");
     await save.click();
     await page.getByLabel("저장된 API 키 삭제").waitFor({ state: "detached" });
     await expect.poll(() => key.getAttribute("placeholder")).toBe("API 키 입력");

@@ -26,6 +26,13 @@ journey(
     await page.getByText("진행 중인 회의 2개 · 참가자 7명").waitFor();
     await page.getByRole("switch", { name: "Pellora에서 새 그룹 회의 만들기" }).uncheck();
     await page.getByText("진행 중인 회의 2개 · 참가자 7명").waitFor({ state: "detached" });
+    // What was tried goes with what was typed for it.
+    await page.getByLabel("회의 서버 주소").fill("https://other.example");
+    await page.getByRole("button", { name: "연결 확인" }).click();
+    await page.getByText("회의 서버에 연결할 수 없습니다.").waitFor();
+    await page.getByRole("button", { name: "다시 불러오기" }).click();
+    await page.getByText("회의 서버에 연결할 수 없습니다.").waitFor({ state: "detached" });
+    await page.getByRole("switch", { name: "Pellora에서 새 그룹 회의 만들기" }).uncheck();
     await page.getByRole("button", { name: "저장", exact: true }).click();
     await page.getByText("그룹 화상회의 설정을 저장했습니다.").waitFor();
 

@@ -94,6 +94,8 @@ export function AiSettingsForm({ stored, onSaved }: AiSettingsFormProps) {
     // What was tried is no longer what is on screen.
     answerTest.forget();
     embeddingTest.forget();
+    // What has failed is asked again once there is a connection, and then with the key of that time.
+    if (models.failure && "apiKey" in change) models.forget();
     form.edit(change);
   };
 

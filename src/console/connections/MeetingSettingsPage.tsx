@@ -61,13 +61,13 @@ export function MeetingSettingsPage() {
   const form = useConsoleDraft({
     stored: answer && toDraft(answer),
     async read() {
+      test.forget();
       const newest = await getAdminMeetingSettings();
       settings.update(() => newest);
       return toDraft(newest);
     },
     together: [["serverUrl", "key", "removesKey"]],
     async save(draft) {
-      test.forget();
       const saved = await updateAdminMeetingSettings(MeetingAdminSettingsUpdate.parse(toUpdate(draft)));
       settings.update(() => saved);
     },
@@ -106,6 +106,7 @@ export function MeetingSettingsPage() {
           reload={async () => {
             const stored = await getAdminMeetingSettings();
             settings.update(() => stored);
+            test.forget();
             form.discard();
           }}
           failed={loadFailure}

@@ -7,7 +7,7 @@ import { useTypingAhead } from "../../ui/useTypingAhead";
 import { describeConsoleFailure, type FailureTexts } from "./console-texts";
 import { useFailures } from "./useFailures";
 
-/** What is said of the latest change, until the next one or until the person takes it away. */
+/** What is said of the changes: a failure until the same is tried again, a success until the next change. */
 export interface ActionReport {
   readonly error: string | undefined;
   readonly success?: string | undefined;
@@ -16,9 +16,9 @@ export interface ActionReport {
 
 /**
  * The changes that a page makes, each with its own words for a failure. Those that were given different ids are done in
- * their turn: lists disable only the entry that `isBusy`, and no press is lost.
+ * their turn: lists disable only the entry that `isBusy`, and no press is lost. `describe` may know failures of its own.
  */
-export function useConsoleAction() {
+export function useConsoleAction(describe = describeConsoleFailure) {
   const t = useTranslate();
   const language = useLanguage();
   const [success, setSuccess] = useState<string>();
@@ -27,7 +27,7 @@ export function useConsoleAction() {
     (id: string, _change: () => Promise<unknown>, _texts: FailureTexts) => id,
     (_id, change) => change(),
     (failure, id, _change, texts) =>
-      failures.note(id, translateMessage(language, describeConsoleFailure(t, failure, texts)), texts.of),
+      failures.note(id, translateMessage(language, describe(t, failure, texts)), texts.of),
   );
   const busy = action.isBusy();
   // Pages disable their fields meanwhile, the one in use too.

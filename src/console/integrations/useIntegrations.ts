@@ -1,16 +1,13 @@
 import { useState } from "react";
 import { isGone, isJustMade, isTaken, isUnanswered, makeOnce, removeOnce } from "../../api/unanswered";
 import type { KnownText } from "../../language/texts";
-import { translateMessage } from "../../language/translate";
-import { useLanguage, useTranslate } from "../../language/useTranslate";
+import type { Translate } from "../../language/translate";
+import { useTranslate } from "../../language/useTranslate";
 import { saveOnNewest } from "../../lib/rebase-record";
-import { useActionLine } from "../../ui/useActionLine";
-import { useKeptFocus } from "../../ui/useKeptFocus";
 import type { List } from "../../ui/useListLoader";
 import { usePagedList } from "../../ui/usePagedList";
-import { useTypingAhead } from "../../ui/useTypingAhead";
 import { describeConsoleFailure, type FailureTexts } from "../frame/console-texts";
-import { useFailures } from "../frame/useFailures";
+import { useConsoleAction } from "../frame/useConsoleAction";
 
 /** What the server shows once: a token, an address or a key, of one entry of the list. */
 interface Secret {
@@ -22,6 +19,15 @@ interface Secret {
 
 /** It was made, but the answer that alone held its secret has been lost. */
 class LostSecret extends Error {}
+
+function describeFailure(t: Translate, failure: unknown, texts: FailureTexts): string {
+  if (isGone(failure)) return t("다른 곳에서 이미 삭제되어 목록을 새로 불러왔습니다.");
+  if (failure instanceof LostSecret)
+    return t(
+      "만들었지만 응답이 끊겨 비밀 값을 받지 못했습니다. 목록에서 새로 생긴 항목을 없애고 다시 만드세요.",
+    );
+  return describeConsoleFailure(t, failure, texts);
+}
 
 interface Options<Page, Entry> {
   readonly key: string;
@@ -39,34 +45,13 @@ export function useIntegrations<
   Entry extends { readonly createdAt: string },
 >({ key, list, entriesOf, idOf, failed, secretNote }: Options<Page, Entry>) {
   const t = useTranslate();
-  const language = useLanguage();
   const pages = usePagedList(key, async (cursor) => {
     const page = await list(cursor);
     return { rows: [page], nextCursor: page.nextCursor };
   });
   const entries = pages.rows?.flatMap(entriesOf);
   const [secrets, setSecrets] = useState<readonly Secret[]>([]);
-  const failures = useFailures();
-  const action = useActionLine(
-    (id: string, _request: () => Promise<unknown>, _texts: FailureTexts) => id,
-    (_id, request) => request(),
-    (failure, id, _request, texts) => {
-      // Whatever has become of it shows in the list: somebody else may have been first.
-      pages.refresh();
-      if (isGone(failure))
-        return failures.note(id, t("다른 곳에서 이미 삭제되어 목록을 새로 불러왔습니다."), texts.of);
-      const text =
-        failure instanceof LostSecret
-          ? t(
-              "만들었지만 응답이 끊겨 비밀 값을 받지 못했습니다. 목록에서 새로 생긴 항목을 없애고 다시 만드세요.",
-            )
-          : translateMessage(language, describeConsoleFailure(t, failure, texts));
-      return failures.note(id, text, texts.of);
-    },
-  );
-  const isAnyBusy = action.isBusy();
-  useKeptFocus(isAnyBusy);
-  const typeAhead = useTypingAhead(isAnyBusy, action.error !== undefined);
+  const action = useConsoleAction(describeFailure);
 
   /** The entries as they are by now, on all pages. */
   const readNewest = async (): Promise<Entry[]> => {
@@ -82,18 +67,9 @@ export function useIntegrations<
   const isNew = (entry: Entry) => isJustMade(entry) && !entries?.some((known) => idOf(known) === idOf(entry));
 
   const run = async (id: string, request: () => Promise<unknown>, texts: FailureTexts): Promise<boolean> => {
-    let isDone = false;
-    failures.forget(id);
-    // Whoever types on after Enter means the next entry.
-    if (!isAnyBusy && document.activeElement instanceof HTMLInputElement) typeAhead();
-    await action.run(
-      id,
-      async () => {
-        await request();
-        isDone = true;
-      },
-      texts,
-    );
+    const isDone = await action.run(request, texts, id);
+    // Whatever has become of it shows in the list: somebody else may have been first.
+    if (!isDone) pages.refresh();
     return isDone;
   };
   const change = async (id: string, request: () => Promise<unknown>, texts: FailureTexts) => {
@@ -118,8 +94,8 @@ export function useIntegrations<
     entries,
     pages,
     failed: t(failed),
-    error: failures.text,
-    dismiss: failures.dismiss,
+    error: action.error,
+    dismiss: action.dismiss,
     isBusy: action.isBusy,
     /** Does something for one entry that changes nothing in the list. */
     run,

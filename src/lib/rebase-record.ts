@@ -91,25 +91,30 @@ export async function saveOnNewest<Fields extends object, Saved>({
   before,
   mine,
   read,
+  check,
   save,
 }: {
   before: Fields;
   mine: Fields;
   read: () => Promise<Fields>;
+  /** May refuse, by throwing, to save on top of what others have saved. */
+  check?: (newest: Fields) => void;
   save: (record: Fields) => Promise<Saved>;
 }): Promise<Saved> {
   let isSent = false;
-  const saveNow = async (known = before) => {
+  const saveNow = async (mayBeSaved = false) => {
     const newest = await read();
+    if (!mayBeSaved) check?.(newest);
     isSent = true;
+    // What stands in the changed fields after a lost answer is this very change, as the server spells it, and nobody else's.
+    const known = mayBeSaved ? mine : before;
     return save({ ...rebaseRecord(before, mine, newest), ...pickRevision(known, mine, newest) });
   };
   try {
     return await saveNow();
   } catch (error) {
     const isOvertaken = error instanceof HttpError && error.status === 409;
-    // What stands in the changed fields then is this very change, as the server spells it, and nobody else's.
-    if (isUnanswered(error)) return saveNow(isSent ? mine : before);
+    if (isUnanswered(error)) return saveNow(isSent);
     if (isOvertaken) return saveNow();
     throw error;
   }

@@ -1,5 +1,4 @@
 import { useState } from "react";
-import { isUnanswered } from "../../api/unanswered";
 import { useTranslate } from "../../language/useTranslate";
 import { isOverruling, isSame, saveOnNewest } from "../../lib/rebase-record";
 import { useAction } from "../../ui/useAction";
@@ -45,27 +44,15 @@ export function useConsoleDraft<Stored extends object | undefined>({
   const [message, setSuccess] = useState<string>();
   const { run, busy, error, setError } = useAction(
     async (before: Draft, sent: Draft, success: string) => {
-      let mayBeSaved = false;
-      const readMatching = async () => {
-        const newest = await read();
-        // What has changed after a lost answer is this very change.
-        if (mayBeSaved) return newest;
+      const check = (newest: Draft) => {
         // A server that counts revisions refuses this one itself, until the person has looked at the other's.
-        if ("revision" in newest && isOverruling(before, sent, newest)) return newest;
-        if (!together.some((fields) => isApart(fields, before, sent, newest))) return newest;
+        if ("revision" in newest && isOverruling(before, sent, newest)) return;
+        if (!together.some((fields) => isApart(fields, before, sent, newest))) return;
         // Once the person has seen it, their change is made on top.
         setBases(newest);
         throw new Mismatch();
       };
-      const send = async (record: Draft) => {
-        try {
-          await save(record);
-        } catch (failure) {
-          mayBeSaved = isUnanswered(failure);
-          throw failure;
-        }
-      };
-      await saveOnNewest({ before, mine: sent, read: readMatching, save: send });
+      await saveOnNewest({ before, mine: sent, read, check, save });
       return { sent, success };
     },
     (failure) =>

@@ -1,5 +1,5 @@
 import { mailApi } from "../../api/mail";
-import { HttpError } from "../../api/request";
+import { isGone } from "../../api/unanswered";
 import type { MailAccount, MailActionRequest, MailMessage } from "../../contracts/mail";
 import type { Core } from "../../core/core";
 import type { KnownText } from "../../language/texts";
@@ -36,10 +36,8 @@ export function followMailThread(core: Core): () => void {
     }));
     clearMailFailure(core, "thread");
   };
-  const onFailure = (failure: unknown) => {
-    const isGone = failure instanceof HttpError && failure.status === 404;
-    showLoadFailure(core, isGone ? new Error(gone) : failure, "thread");
-  };
+  const onFailure = (failure: unknown) =>
+    showLoadFailure(core, isGone(failure) ? new Error(gone) : failure, "thread");
   return startPolling(load, { intervalMs, runsHidden: true, onFailure }).stop;
 }
 

@@ -91,6 +91,7 @@ test("takes its own save, whose answer was lost, for its own", async () => {
     before: stored,
     mine: { ...stored, name: "수다 " },
     read: async () => stored,
+    check: ({ name }) => expect(name).toBe(before.name),
     async save(record) {
       if (record.revision !== stored.revision) throw new HttpError(409, "REVISION", "Overtaken");
       stored = { ...record, name: record.name.trim(), revision: record.revision + 1 };

@@ -1,28 +1,20 @@
 import "./ReportCard.css";
-import { useLayoutEffect, useRef, useState } from "react";
-import {
-  getAiDailyRecapSettings,
-  getLatestAiDailyRecap,
-  runAiDailyRecap,
-  updateAiDailyRecapSettings,
-} from "../../../api/ai/recaps";
+import { useRef, useState } from "react";
+import { getLatestAiDailyRecap, runAiDailyRecap } from "../../../api/ai/recaps";
 import { doOnce } from "../../../api/unanswered";
 import type { DailyRecapResult, DailyRecapSettings, RecapPurpose } from "../../../contracts/ai/recaps";
 import { useTranslate } from "../../../language/useTranslate";
 import { describeRefusal } from "../../../lib/describe-refusal";
-import { Line } from "../../../lib/line";
-import { saveOnNewest } from "../../../lib/rebase-record";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Button } from "../../../ui/Button";
 import { Callout } from "../../../ui/Callout";
 import { CheckRow } from "../../../ui/CheckRow";
 import { Loading } from "../../../ui/Loading";
 import { useAction } from "../../../ui/useAction";
-import { useAnswer } from "../../../ui/useAnswer";
-import { useTimeZone } from "../../dates/time-zone";
 import { ChannelChoice } from "../ChannelChoice";
 import { Report } from "./Report";
 import { useReport } from "./useReport";
+import { useReportScope } from "./useReportScope";
 import { useSteadyReport } from "./useSteadyReport";
 
 interface ReportCardProps {
@@ -48,41 +40,12 @@ const texts = {
 /** What the day brings, or what it has brought, as the assistant tells it. */
 export function ReportCard({ purpose, onOpenSchedules }: ReportCardProps) {
   const t = useTranslate();
-  const timeZone = useTimeZone();
   const { answer, isPending, failure, update, reload } = useReport(purpose);
-  const settings = useAnswer(purpose === "recap" ? "settings" : undefined, getAiDailyRecapSettings);
+  const scope = useReportScope(purpose === "recap");
   const [isScopeOpen, setScopeOpen] = useState(false);
-  const [chosen, setChosen] = useState<Partial<DailyRecapSettings>>({});
-  const [line] = useState(() => new Line());
-  const stored = useRef(settings.answer);
-  useLayoutEffect(() => {
-    stored.current = settings.answer;
-  }, [settings.answer]);
-  const saveScope = async (wish: Partial<DailyRecapSettings>) => {
-    const before = stored.current;
-    if (!before) return;
-    const saved = await saveOnNewest({
-      before,
-      mine: { ...before, ...wish },
-      read: getAiDailyRecapSettings,
-      save: ({ featureEnabled: _, nextRunAt: __, updatedAt: ___, ...scope }) =>
-        // Reports that come by themselves are scheduled tasks.
-        updateAiDailyRecapSettings({ ...scope, enabled: false, timeZone: scope.timeZone || timeZone }),
-    });
-    stored.current = saved;
-    settings.update(() => saved);
-    setChosen((now) => (now === wish ? {} : now));
-  };
-  /** Stored at once: what was left out stays out, also where nothing is made of it today. */
-  const choose = (change: Partial<DailyRecapSettings>) => {
-    const wish = { ...chosen, ...change };
-    setChosen(wish);
-    // One that fails goes along with the next report.
-    line.add(() => saveScope(wish)).catch(() => {});
-  };
   const generate = useAction(
     async () => {
-      await line.add(() => saveScope(chosen));
+      await scope.save();
       await doOnce<unknown>(
         () => runAiDailyRecap(purpose),
         async () => (await getLatestAiDailyRecap(purpose)).pending || undefined,
@@ -127,7 +90,7 @@ export function ReportCard({ purpose, onOpenSchedules }: ReportCardProps) {
             onClick={() => {
               setScopeOpen(!isScopeOpen);
               // It may have been changed on another device.
-              if (!isScopeOpen) settings.reload();
+              if (!isScopeOpen) scope.reload();
             }}
           >
             {t("요약 범위")}
@@ -139,12 +102,10 @@ export function ReportCard({ purpose, onOpenSchedules }: ReportCardProps) {
           </Button>
         )}
       </div>
-      {isScopeOpen && settings.answer && (
-        <ReportScope settings={{ ...settings.answer, ...chosen }} onChange={choose} />
-      )}
-      {isScopeOpen && settings.failure && (
-        <Callout kind="danger" onRetry={settings.reload}>
-          {describeRefusal(settings.failure.error, t("요약 범위를 불러오지 못했습니다."))}
+      {isScopeOpen && scope.settings && <ReportScope settings={scope.settings} onChange={scope.change} />}
+      {isScopeOpen && scope.failure && (
+        <Callout kind="danger" onRetry={scope.reload}>
+          {describeRefusal(scope.failure.error, t("요약 범위를 불러오지 못했습니다."))}
         </Callout>
       )}
       {isFirstLoad && <Loading text={t("저장된 결과를 불러오는 중…")} />}

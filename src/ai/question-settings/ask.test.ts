@@ -73,6 +73,7 @@ beforeEach(() => {
   });
   vi.mocked(assistantApi.getAiAssistantHistory).mockResolvedValue({ turns: [] });
   openQuestions(core, "general");
+  connectedSources.patch(core, { isKnown: true });
   questionDraft.patch(core, { text: " 오늘 결정은? " });
 });
 afterEach(() => {
@@ -160,4 +161,16 @@ test("what is left out after a question has failed stays out when it is asked ag
     ["automatic", ["calendar"], []],
     ["messages", ["calendar"], []],
   ]);
+});
+
+test("a question that is asked before anybody knows what is connected rests on that, too", async () => {
+  const known = Promise.withResolvers<ExternalConnection[]>();
+  vi.mocked(connectorApi.listAiConnectorAccounts).mockReturnValue(known.promise);
+  vi.mocked(calendarApi.getAiCalendarConnections).mockRejectedValue(new Error("offline"));
+  vi.mocked(mailApi.accounts).mockRejectedValue(new Error("offline"));
+  connectedSources.patch(core, { isKnown: false });
+  askDraft(core);
+  known.resolve([anAccount("google_drive", {})]);
+  await vi.waitFor(() => expect(asked()).toHaveLength(1));
+  expect(asked()).toEqual([expect.objectContaining({ externalSources: ["google_drive"] })]);
 });

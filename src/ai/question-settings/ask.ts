@@ -11,7 +11,7 @@ import {
   retryQuestion,
   writeQuestion,
 } from "../questions/questions";
-import { connectedSources, listUsedSources } from "./connected-sources";
+import { connectedSources, findSources, listUsedSources } from "./connected-sources";
 import { getDocumentMode, getValidPeriod, questionSettings } from "./settings";
 
 function getEvidence(core: Core, documentMode: AssistantDocumentMode): AssistantEvidence {
@@ -41,7 +41,8 @@ export function ask(core: Core, text: string, documentMode = getDocumentMode(cor
   }
   const isAboutDocuments = documentMode !== getDocumentMode(core);
   const evidence = getEvidence(core, documentMode);
-  askAssistant(core, { id: createUuidV4(), text: question, period, evidence, isAboutDocuments });
+  const sources = findSources(core);
+  askAssistant(core, { id: createUuidV4(), text: question, period, evidence, sources, isAboutDocuments });
   return true;
 }
 

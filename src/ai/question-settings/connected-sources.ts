@@ -10,11 +10,15 @@ import { isAiFeatureEnabled } from "../ai-features";
 import { readLeftOut, storeLeftOut } from "./left-out";
 import { canReadDocuments } from "./settings";
 
+export type UsedSources = Pick<AssistantQuestionRequest, "externalSources" | "personalSources">;
+
 interface ConnectedSources {
   /** None until the first answer. */
   accounts: readonly ExternalConnection[] | undefined;
   accountsFailed: boolean;
   personal: readonly PersonalSource[];
+  /** Whether it is known by now what is connected. */
+  isKnown: boolean;
   switchedOff: readonly (ExternalConnectorKind | PersonalSource)[];
 }
 
@@ -23,14 +27,22 @@ export const connectedSources = new FeatureState<ConnectedSources>((core) => ({
   accounts: undefined,
   accountsFailed: false,
   personal: [],
+  isKnown: false,
   switchedOff: readLeftOut(core).sources,
 }));
 
-export function loadConnectedSources(core: Core): void {
+export async function loadConnectedSources(core: Core): Promise<void> {
   const { aiSettings } = core.state.team;
   if (!isAiFeatureEnabled(aiSettings, "connector.connect")) return;
-  if (canReadDocuments(core.state)) void loadAccounts(core);
-  void loadPersonalSources(core);
+  await Promise.all([canReadDocuments(core.state) && loadAccounts(core), loadPersonalSources(core)]);
+  connectedSources.patch(core, { isKnown: true });
+}
+
+/** What a question rests on that was asked before anybody knew what is connected; nothing where that is known. */
+export function findSources(core: Core): Promise<UsedSources> | undefined {
+  const isOffered = isAiFeatureEnabled(core.state.team.aiSettings, "connector.connect");
+  if (connectedSources.get(core).isKnown || !isOffered) return undefined;
+  return loadConnectedSources(core).then(() => listUsedSources(core));
 }
 
 async function loadAccounts(core: Core): Promise<void> {
@@ -72,9 +84,7 @@ export function toggleSource(core: Core, source: ExternalConnectorKind | Persona
   storeLeftOut(core, { sources: [...connectedSources.get(core).switchedOff] });
 }
 
-export function listUsedSources(
-  core: Core,
-): Pick<AssistantQuestionRequest, "externalSources" | "personalSources"> {
+export function listUsedSources(core: Core): UsedSources {
   const { accounts = [], personal, switchedOff } = connectedSources.get(core);
   const connectors = new Set(accounts.filter(isUsable).map(({ connector }) => connector));
   return {

@@ -26,6 +26,8 @@ export interface Question {
   readonly text: string;
   readonly period: AssistantPeriod;
   readonly evidence: AssistantEvidence;
+  /** Comes on top of that, where it was not known yet what is connected. */
+  readonly sources?: Promise<Partial<AssistantEvidence>> | undefined;
   /** Whether it reads attached files that other questions leave out. */
   readonly isAboutDocuments: boolean;
   /** When it was asked before. */
@@ -166,9 +168,10 @@ function answerNext(core: Core): void {
 async function answer(core: Core, conversationId: string, question: Question): Promise<void> {
   const guard = core.guards.latest(running);
 
-  const { text, evidence } = question;
+  const { text } = question;
+  let { evidence } = question;
   const { from, to } = question.period;
-  const request = { question: text, from, to, scope: getAssistantScope(core), ...evidence };
+  const scope = getAssistantScope(core);
   const askedAt = question.askedAt ?? serverNow();
   const receive = (event: AssistantStreamEvent) => {
     if (event.type === "progress") questions.patch(core, { progress: event });
@@ -183,10 +186,11 @@ async function answer(core: Core, conversationId: string, question: Question): P
   let error = core.t("AI 답변을 만들지 못했습니다.");
   try {
     const isKnown = question.askedAt !== undefined && (await lookBack());
+    if (question.sources) evidence = { ...evidence, ...(await question.sources) };
     if (!isKnown)
       await streamAiAssistantAnswer(
         conversationId,
-        request,
+        { question: text, from, to, scope, ...evidence },
         (event) => guard.apply(() => receive(event)),
         guard.signal,
       );
@@ -199,7 +203,10 @@ async function answer(core: Core, conversationId: string, question: Question): P
     const isUnanswered = questions.get(core).pending === question;
     if (isUnanswered)
       questions.patch(core, ({ failed }) => ({
-        failed: [...failed, { question: { ...question, askedAt }, error, isLeft: false }],
+        failed: [
+          ...failed,
+          { question: { ...question, evidence, sources: undefined, askedAt }, error, isLeft: false },
+        ],
         ...nothingPending,
       }));
     answerNext(core);

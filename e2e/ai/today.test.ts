@@ -134,17 +134,22 @@ journey("a scheduled task runs, and survives a time zone that nobody knows", asy
   await openToday(page);
   await panel(page).getByRole("tab", { name: "예약 작업" }).click();
   await panel(page).getByRole("button", { name: "예약 작업 만들기" }).click();
-  await panel(page).getByLabel("이름").fill("퇴근 전 정리");
+  const name = panel(page).getByLabel("이름");
+  await name.fill("퇴근 전 정리");
   await panel(page).getByLabel("시간대").fill("Asia/Seul");
   const isMaking = (route: Route) => route.request().method() === "POST";
   const path = "**/api/v1/ai/schedules";
   await page.route(path, async (route) => {
     if (!isMaking(route)) return route.fallback();
     await route.fetch();
+    await expect.poll(() => name.inputValue()).toBe("퇴근 전 정리와 보고");
     await route.abort();
   });
   await panel(page).getByRole("button", { name: "예약 만들기" }).click();
-  const task = panel(page).getByRole("listitem").filter({ hasText: "퇴근 전 정리" });
+  // What is written while it is being saved is not thrown away.
+  await name.fill("퇴근 전 정리와 보고");
+  await panel(page).getByRole("button", { name: "변경 저장" }).click();
+  const task = panel(page).getByRole("listitem").filter({ hasText: "퇴근 전 정리와 보고" });
   await task.waitFor();
   await page.unroute(path);
   await task.getByText(/다음 실행: .*6:00/).waitFor();

@@ -164,13 +164,11 @@ test("what is left out after a question has failed stays out when it is asked ag
 });
 
 test("a question that is asked before anybody knows what is connected rests on that, too", async () => {
-  const known = Promise.withResolvers<ExternalConnection[]>();
-  vi.mocked(connectorApi.listAiConnectorAccounts).mockReturnValue(known.promise);
+  vi.mocked(connectorApi.listAiConnectorAccounts).mockResolvedValue([anAccount("google_drive", {})]);
   vi.mocked(calendarApi.getAiCalendarConnections).mockRejectedValue(new Error("offline"));
   vi.mocked(mailApi.accounts).mockRejectedValue(new Error("offline"));
   connectedSources.patch(core, { isKnown: false });
   askDraft(core);
-  known.resolve([anAccount("google_drive", {})]);
   await vi.waitFor(() => expect(asked()).toHaveLength(1));
   expect(asked()).toEqual([expect.objectContaining({ externalSources: ["google_drive"] })]);
 });

@@ -21,7 +21,7 @@ import { useTimeZone } from "../../dates/time-zone";
 import { refreshToday } from "../today";
 import { EventFields } from "./EventFields";
 import { EventPreview } from "./EventPreview";
-import { buildOperation, findFault, startDraft } from "./event-draft";
+import { buildOperation, type EventDraft, findFault, startDraft } from "./event-draft";
 import { approveOperation, prepareOperation } from "./operations";
 
 interface EventEditorProps {
@@ -44,9 +44,15 @@ export function EventEditor({ event, connections, onClose, onApprove }: EventEdi
   /** Nobody has said whether the approved change was made: another one could make it twice. */
   const [isInDoubt, setInDoubt] = useState(false);
   const prepare = useAction(
-    (operation: CalendarOperationRequest) => prepareOperation(operation, event, timeZone),
+    async (operation: CalendarOperationRequest, shown: EventDraft) => ({
+      prepared: await prepareOperation(operation, event, timeZone),
+      shown,
+    }),
     (failure) => describeRefusal(failure, t("일정 미리보기를 만들지 못했습니다.")),
-    setPreview,
+    ({ prepared, shown }) => {
+      // Whoever has written on meanwhile has more to say.
+      if (shown === draft) setPreview(prepared);
+    },
   );
   const approve = useAction(
     async (approved: CalendarOperationPreview) => {
@@ -66,7 +72,7 @@ export function EventEditor({ event, connections, onClose, onApprove }: EventEdi
     const operation = buildOperation(draft, kind, timeZone);
     const fault = findFault(operation);
     if (fault) prepare.setError(t(fault));
-    else if (operation) void prepare.run(operation);
+    else if (operation) void prepare.run(operation, draft);
   };
   const error = preview ? approve.error : prepare.error;
   const section = useRef<HTMLElement>(null);

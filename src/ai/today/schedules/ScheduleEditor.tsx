@@ -34,13 +34,15 @@ interface ScheduleEditorProps {
   schedules: readonly AiSchedule[];
   /** None for a new one. */
   schedule: AiSchedule | undefined;
-  onSave: (saved: AiSchedule) => void;
+  /** Whether it is finished: somebody may have gone on changing it meanwhile. */
+  onSave: (saved: AiSchedule, isFinished: boolean) => void;
   onClose: () => void;
 }
 
-export function ScheduleEditor({ schedules, schedule, onSave, onClose }: ScheduleEditorProps) {
+export function ScheduleEditor({ schedules, schedule: opened, onSave, onClose }: ScheduleEditorProps) {
   const t = useTranslate();
   const ownTimeZone = useTimeZone();
+  const [schedule, setSchedule] = useState(opened);
   const [form, setForm] = useState<AiScheduleFields>(() =>
     schedule
       ? pickScheduleFields(schedule)
@@ -48,12 +50,18 @@ export function ScheduleEditor({ schedules, schedule, onSave, onClose }: Schedul
   );
   const [making] = useState(() => new Making<AiSchedule>());
   const save = useAction(
-    () => (schedule ? changeSchedule(schedule, form) : makeSchedule(making, form, schedules)),
+    async (sent: AiScheduleFields) => {
+      const saved = await (schedule ? changeSchedule(schedule, sent) : makeSchedule(making, sent, schedules));
+      return { saved, sent };
+    },
     (failure) =>
       isGone(failure)
         ? t("다른 곳에서 이미 삭제되었습니다.")
         : describeRefusal(failure, t("예약 작업을 저장하지 못했습니다.")),
-    onSave,
+    ({ saved, sent }) => {
+      setSchedule(saved);
+      onSave(saved, sent === form);
+    },
   );
   const [isChanged, setChanged] = useState(false);
   const change = (part: Partial<AiScheduleFields>) => {
@@ -68,7 +76,7 @@ export function ScheduleEditor({ schedules, schedule, onSave, onClose }: Schedul
       data-unsaved={isChanged || undefined}
       onSubmit={(event) => {
         event.preventDefault();
-        if (isReady) void save.run();
+        if (isReady) void save.run(form);
       }}
     >
       <p className="today-form-note">

@@ -129,7 +129,7 @@ export function ScheduledTasks({ isActive }: { isActive: boolean }) {
             schedules={schedules ?? []}
             schedule={editing === "new" ? undefined : editing}
             onClose={() => setEditing(undefined)}
-            onSave={(saved) => {
+            onSave={(saved, isFinished) => {
               const isNew = editing === "new";
               update((all) =>
                 isNew
@@ -137,7 +137,7 @@ export function ScheduledTasks({ isActive }: { isActive: boolean }) {
                   : all.map((one) => (one.id === saved.id ? saved : one)),
               );
               reload();
-              setEditing(undefined);
+              if (isFinished) setEditing(undefined);
               act.setError(undefined);
             }}
           />

@@ -1,5 +1,11 @@
+import type { Locator } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "../support/journey";
+
+async function findMiddle(element: Locator): Promise<number> {
+  const { y = 0, height = 0 } = (await element.boundingBox()) ?? {};
+  return y + height / 2;
+}
 
 journey("the search finds the person's own mails, page by page", async ({ open, server }) => {
   const page = await open("김서연", "/channels/general");
@@ -21,4 +27,12 @@ journey("the search finds the person's own mails, page by page", async ({ open, 
   await expect.poll(() => mails.count()).toBe(1);
   await mails.click();
   await page.waitForURL(/\/mail\?message=/);
+
+  await page.getByRole("button", { name: "목록", exact: true }).click();
+  const field = page.getByRole("searchbox", { name: "메일 제목, 발신자 및 본문 검색" });
+  const refresh = page.getByRole("button", { name: "메일 새로고침" });
+  expect(await findMiddle(field), "the mailbox looks as it does without a search").toBeCloseTo(
+    await findMiddle(refresh),
+    -1,
+  );
 });

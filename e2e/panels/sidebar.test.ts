@@ -24,7 +24,7 @@ async function drag(page: Page, row: Locator, target: Locator) {
   await page.mouse.up();
 }
 
-journey("channels and people stay where somebody has put them", async ({ open }) => {
+journey("channels and people stay where somebody has put them", async ({ open, server }) => {
   const page = await open("김서연", "/channels/design", tall);
   const categorized = section(page, "쉬는 시간").getByRole("button", { name: "사무실 이전" });
   const names = section(page, "다이렉트 메시지").locator(".sidebar-row-name");
@@ -45,6 +45,11 @@ journey("channels and people stay where somebody has put them", async ({ open })
   await page.reload();
   await categorized.waitFor();
   await expect.poll(() => people()).toEqual([second, first, ...others]);
+
+  server.switches.disturb({ path: "/api/v1/sidebar/channels/order", status: 500 });
+  await drag(page, categorized, section(page, "채널").getByRole("heading"));
+  await page.getByRole("alert").filter({ hasText: "채널 순서를 저장하지 못했습니다." }).waitFor();
+  await categorized.waitFor();
 });
 
 journey("the filter finds conversations, and people to begin one with", async ({ open }) => {

@@ -51,7 +51,7 @@ function listChannelsIn(
 
 /**
  * Saves which channels stand in a category, or with null in none, and in which order. It shows at once, and after a
- * failure until the server tells the old order again.
+ * failure the old order comes back from the server.
  */
 export async function saveChannelOrder(
   core: Core,
@@ -68,15 +68,15 @@ export async function saveChannelOrder(
     const order = repeatMove(before, moved, newest);
     // Of a larger group only those on the screen are named.
     await updateSidebarChannelOrder(categoryId, order.length > maxOrderedChannels ? channelIds : order);
-    void reloadBootstrapSoon(core);
   } catch {
     core.fail("채널 순서를 저장하지 못했습니다.");
   }
+  void reloadBootstrapSoon(core);
 }
 
 /**
- * Saves the order of the person's categories. It shows at once, and after a failure until the server tells the old
- * order again.
+ * Saves the order of the person's categories. It shows at once, and after a failure the old one comes back from the
+ * server.
  */
 export async function saveCategoryOrder(core: Core, categoryIds: string[]): Promise<void> {
   const idsOf = ({ sidebarCategories }: Bootstrap) => sidebarCategories.map(({ id }) => id);
@@ -86,10 +86,10 @@ export async function saveCategoryOrder(core: Core, categoryIds: string[]): Prom
   }));
   try {
     await updateSidebarCategoryOrder(repeatMove(before, categoryIds, idsOf(await getBootstrap())));
-    void reloadBootstrapSoon(core);
   } catch {
     core.fail("카테고리 순서를 저장하지 못했습니다.");
   }
+  void reloadBootstrapSoon(core);
 }
 
 /** Lists a category that has just been created, with the channel that was moved into it. */

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { deleteChannelMessage } from "../../api/messages";
 import { HttpError } from "../../api/request";
 import type { Core } from "../../core/core";
+import { removeMessage } from "../../core/messages/on-screen";
 import { aMessage, createTestCore } from "../../core/test-core";
 import { deleteMessage } from "./delete-message";
 import { startEditing } from "./edit-message";
@@ -55,4 +56,13 @@ test("a deleted message leaves its mark, or takes its thread along", async () =>
   vi.mocked(deleteChannelMessage).mockResolvedValueOnce(null);
   await deleteMessage(core, message);
   expect([shown(), core.state.view.panel]).toEqual([undefined, undefined]);
+});
+
+test("a message that is gone has been deleted, whatever has become of the answer", async () => {
+  vi.mocked(deleteChannelMessage).mockImplementation(async () => {
+    removeMessage(core, { channelId: message.channelId, messageId: message.id });
+    throw new TypeError("Failed to fetch");
+  });
+  await deleteMessage(core, message);
+  expect(core.state.feedback.error).toBeUndefined();
 });

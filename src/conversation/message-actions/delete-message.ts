@@ -18,7 +18,9 @@ export function askToDelete(core: Core, message: Message): void {
 }
 
 /** Deletes a message for everybody. Some leave a mark in their place; the others go at once. */
-export async function deleteMessage(core: Core, { id, channelId }: Message): Promise<void> {
+export async function deleteMessage(core: Core, message: Message): Promise<void> {
+  const { id, channelId } = message;
+  const renew = core.messageChanges.watch();
   try {
     const mark = await deleteChannelMessage(channelId, id);
     if (mark !== null) changeMessageEverywhere(core, channelId, id, () => mark);
@@ -30,6 +32,9 @@ export async function deleteMessage(core: Core, { id, channelId }: Message): Pro
     stopEditing(core, id);
     core.clearError();
   } catch (error) {
+    // Its event has told that it is gone: only the answer was lost, or another device was quicker.
+    const [left] = renew([message]);
+    if (left === undefined || left.systemEvent === "deleted") return;
     const isGone = error instanceof HttpError && error.status === 404;
     core.fail(
       isGone

@@ -2,15 +2,17 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import * as api from "../../api/notifications";
 import type { MessageNotification } from "../../contracts/notifications";
 import type { Core } from "../../core/core";
-import { aDirectMessage, createTestCore } from "../../core/test-core";
+import { aDirectMessage, aMessage, createTestCore } from "../../core/test-core";
 import { notificationState } from "./notification-state";
 import {
+  forgetNotifications,
   openNotification,
   readAllNotifications,
   readConversationNotifications,
   refreshNotifications,
   startNotifications,
 } from "./notifications";
+import { toastState } from "./toasts";
 
 vi.mock("../../api/notifications");
 
@@ -94,6 +96,16 @@ test("only what the bell has told of makes a reading ask for its list again", as
   expect(await requestsAfter("dm-1", 6)).toBe(0);
   expect(await requestsAfter("general", 900)).toBe(0);
   expect(await requestsAfter("dm-1", 7)).toBe(1);
+});
+
+test("nothing shows the words of a deleted message any more", () => {
+  notificationState.patch(core, { list: [first] });
+  const place = { conversationName: "이준호", target: "/dm/dm-1", organizationId: "team" };
+  toastState.patch(core, { message: { ...place, message: aMessage(7), conversationType: "direct" } });
+  forgetNotifications(core, "another");
+  expect(toastState.get(core).message).toBeDefined();
+  forgetNotifications(core, "m7");
+  expect([toastState.get(core).message, notificationState.get(core).list]).toEqual([undefined, []]);
 });
 
 test("mentions load when their panel opens, and a failure takes none from the reader", async () => {

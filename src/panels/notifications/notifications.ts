@@ -9,6 +9,7 @@ import { buildMessageLink } from "../../lib/message-links";
 import { truncateText } from "../../lib/message-text";
 import { buildConversationPath, buildMailPath } from "../../lib/routes";
 import { notificationState } from "./notification-state";
+import { toastState } from "./toasts";
 
 const maxMentions = 100;
 const maxPreviewLength = 180;
@@ -139,6 +140,7 @@ export function updatePreviews(core: Core, { id, priority, text, systemEvent }: 
 
 /** Nobody is told any more of a message that was deleted. */
 export function forgetNotifications(core: Core, messageId: string): void {
+  toastState.patch(core, ({ message }) => (message?.message.id === messageId ? { message: undefined } : {}));
   const isLeft = (entry: Notification) => entry.type === "mail" || entry.messageId !== messageId;
   const { list, mentions } = notificationState.get(core);
   if (list.every(isLeft) && mentions.every(isLeft)) return;

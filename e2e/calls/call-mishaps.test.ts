@@ -105,6 +105,14 @@ journey("a phone with its keyboard open shows picture, messages and composer", a
   await composer.click({ trial: true });
   await jihun.getByLabel("상대방 영상·음성").click({ trial: true });
 
+  // A dialog can be filled in on a small phone, too.
+  await jihun.setViewportSize({ width: 375, height: 667 });
+  await composer.fill("/meeting 주간 점검");
+  await composer.press("Enter");
+  await jihun.getByLabel("회의 비밀번호").tap();
+  await jihun.getByLabel("회의 이름").tap();
+  await jihun.getByRole("button", { name: "취소" }).tap();
+
   const isHit = isHitBehind(jihun);
   await press(seoyeon, "통화 종료");
   expect(await isHit).toBe(false);

@@ -17,7 +17,7 @@ interface CallElsewhereProps {
 export function CallElsewhere({ state, onReturn }: CallElsewhereProps) {
   const t = useTranslate();
   const element = useRef<HTMLElement>(null);
-  const corner = useOpenCorner(element, true, true);
+  const { corner } = useOpenCorner(element, true, true);
   return createPortal(
     <section
       ref={element}

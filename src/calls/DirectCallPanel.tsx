@@ -13,7 +13,7 @@ import { usePreferences } from "../core/context";
 import { useFeatureState } from "../core/feature-state";
 import type { Translate } from "../language/translate";
 import { useProductName, useTranslate } from "../language/useTranslate";
-import { isTouchScreen, useLowScreen } from "../lib/screen";
+import { isTouchScreen, useLowScreen, useNarrowScreen } from "../lib/screen";
 import { keepTabInside } from "../ui/focus";
 import { findReachableLayer } from "../ui/modal-layer";
 import { useReturnedFocus } from "../ui/useDialogFocus";
@@ -43,14 +43,21 @@ export function DirectCallPanel() {
   const rings = phase === "ringing";
   const window = useCallWindowHost(`${useProductName()} ${t("통화")}`, rings);
   const isMovable = !window.isDetached && !window.isPinned;
-  const corner = useOpenCorner(element, isMovable && drag.place === undefined, isInCall(state));
+  const { corner, isOverDialog } = useOpenCorner(
+    element,
+    isMovable && drag.place === undefined,
+    isInCall(state),
+  );
   useRinging(rings && notificationSound);
   useReturnedFocus(element);
   useFocusOnEntering(element, isInCall(state));
   useSparedPlace(element);
 
   const isVideo = mode === "video";
-  const isLow = useLowScreen() && !window.isDetached;
+  const isLowScreen = useLowScreen();
+  const isNarrow = useNarrowScreen();
+  // On a phone a dialog has no room beside its fields either.
+  const isLow = !window.isDetached && (isLowScreen || (isNarrow && isOverDialog));
   const place = drag.place && { ...drag.place, right: "auto", bottom: "auto" };
   const style: CSSProperties | undefined = isMovable ? (place ?? corner) : undefined;
   const classes = [

@@ -5,15 +5,20 @@ import { type Corner, findOpenCorner, findUpperPlace } from "./window-place";
 
 const fields = "textarea, [contenteditable='true'], input:focus";
 const menus = "[role='menu'], [role='listbox']";
+/** What is to be filled in where a dialog is open. */
+const form = "input:not([type='checkbox'], [type='radio']), select, [type='submit']";
+
+const findDialog = () =>
+  [...document.querySelectorAll("[aria-modal='true'], dialog:modal:not(.page-cover)")].at(-1);
 
 /** What people are using or are about to type into, with the buttons around it. */
-function listBoxes(own: Element, selector: string): DOMRect[] {
-  const isFoot = (form: Element) => form.clientHeight < innerHeight / 2;
-  return [...document.querySelectorAll(selector)]
+function listBoxes(own: Element, selector: string, root: ParentNode): DOMRect[] {
+  const isFoot = (around: Element) => around.clientHeight < innerHeight / 2;
+  return [...root.querySelectorAll(selector)]
     .filter((element) => !own.contains(element) && element.getClientRects().length > 0)
     .map((element) => {
-      const form = element.matches(fields) && element.closest("form");
-      return (form && isFoot(form) ? form : element).getBoundingClientRect();
+      const around = element.matches(fields) && element.closest("form");
+      return (around && isFoot(around) ? around : element).getBoundingClientRect();
     });
 }
 
@@ -24,22 +29,23 @@ const findMessagesTop = () =>
   isNarrowScreen() ? document.querySelector(messages)?.getBoundingClientRect().top : undefined;
 
 /**
- * Keeps the window off what people type into, also as that grows or a keyboard comes up, and off a menu for as long as it
- * is open. One that `staysLong` leaves the newest messages in sight as well.
+ * Keeps the window off what people type into, also as that grows or a keyboard comes up, and off a menu or the
+ * fields of a dialog for as long as it is open. One that `staysLong` leaves the newest messages in sight as well.
  */
 export function useOpenCorner(
   element: RefObject<HTMLElement | null>,
   isFollowing: boolean,
   staysLong: boolean,
-): Corner | undefined {
+): { corner: Corner | undefined; isOverDialog: boolean } {
   const [corner, setCorner] = useState<Corner>();
+  const [isOverDialog, setOverDialog] = useState(false);
 
   useEffect(() => {
     const own = element.current;
     if (!isFollowing || own === null) return;
     const life = new AbortController();
     const options = { capture: true, passive: true, signal: life.signal };
-    /** Where it stands while no menu is open. */
+    /** Where it stands while neither a menu nor a dialog is open. */
     let usual: Corner | undefined;
     const place = () => {
       const { maxHeight } = own.style;
@@ -53,13 +59,15 @@ export function useOpenCorner(
       const find = (taken: readonly DOMRect[], present: Corner | undefined) =>
         raise(findOpenCorner(wanted, page, taken, present && raise(present, -hidden)));
 
-      const written = listBoxes(own, fields);
-      usual = find(written, usual);
-      const messagesTop = staysLong ? findMessagesTop() : undefined;
+      const dialog = findDialog();
+      setOverDialog(dialog !== undefined);
+      const written = listBoxes(own, fields, dialog ?? document);
+      if (!dialog) usual = find(written, usual);
+      const messagesTop = staysLong && !dialog ? findMessagesTop() : undefined;
       const upper =
         messagesTop === undefined ? undefined : findUpperPlace(wanted, page, messagesTop, written);
-      const resting = upper ? raise(upper) : usual;
-      const opened = listBoxes(own, menus);
+      const resting = upper ? raise(upper) : (usual ?? find(written, undefined));
+      const opened = dialog ? listBoxes(own, `${menus}, ${form}`, dialog) : listBoxes(own, menus, document);
       const next = opened.length === 0 ? resting : find([...written, ...opened], resting);
       setCorner((now) => (now && keysOf(next).every((key) => next[key] === now[key]) ? now : next));
     };
@@ -84,5 +92,5 @@ export function useOpenCorner(
     };
   }, [element, isFollowing, staysLong]);
 
-  return corner;
+  return { corner, isOverDialog: isFollowing && isOverDialog };
 }

@@ -50,8 +50,14 @@ const phone = { width: 390, height: 844 };
 const field = { left: 12, top: 742, right: 378, bottom: 832 };
 
 test.each([
-  ["below the bar at the top", phone, field, [16, 380, 630]],
-  ["lower, as a keyboard is open", { ...phone, height: 480 }, { ...field, top: 378 }, [16, 110, 266]],
+  ["below the bar at the top", phone, field, [16, 380, 542]],
+  [
+    "as high as leaves the newest message in sight",
+    { ...phone, height: 568 },
+    { ...field, top: 466 },
+    [16, 198, 266],
+  ],
+  ["lower, as a keyboard is open", { ...phone, height: 480 }, { ...field, top: 378 }, [16, 136, 240]],
   ["elsewhere, as there is no room", { ...phone, height: 390 }, { ...field, top: 300 }, undefined],
 ])("a call on a phone stands %s", (_, size, taken, expected) => {
   const place = findUpperPlace({ width: 358, height: 360 }, size, 96, [taken]);

@@ -92,6 +92,9 @@ export function findOpenCorner(
     .reduce((best, corner) => (countCovered(corner) < countCovered(best) ? corner : best));
 }
 
+/** What the newest message needs below the window. */
+const messageHeight = 88;
+
 /**
  * Where the window stands on a phone during a call: where the messages begin, for the newest are right above what people
  * type into. None where there is too little room.
@@ -103,9 +106,11 @@ export function findUpperPlace(
   taken: readonly Box[],
 ): Corner | undefined {
   const top = messagesTop + gap;
-  const maxHeight = Math.min(page.height - margin, ...taken.map((box) => box.top - gap)) - top;
+  const room = Math.min(page.height - margin, ...taken.map((box) => box.top - gap)) - top;
+  const least = Math.min(wanted.height, leastHeight);
+  if (room < least) return undefined;
+  const maxHeight = Math.max(least, room - messageHeight);
   const height = Math.min(wanted.height, maxHeight);
-  if (maxHeight < Math.min(wanted.height, leastHeight)) return undefined;
   return {
     right: Math.max(margin, (page.width - wanted.width) / 2),
     bottom: page.height - top - height,

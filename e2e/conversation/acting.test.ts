@@ -31,6 +31,41 @@ journey("colleagues react with any emoji, and see who did", async ({ open }) => 
   await expect.poll(() => reaction(seoyeon, "rc.3 확인", "👍").count()).toBe(0);
 });
 
+journey(
+  "whatever one does with a message in the middle of a sentence, the sentence goes on",
+  async ({ open }) => {
+    const page = await open("김서연", "/channels/general");
+    const field = page.locator("#message-input");
+    const text = "rc.3 확인";
+    await message(page, text).waitFor();
+    await field.focus();
+    await page.keyboard.type("저는");
+    await act(page, text, "좋아요 반응");
+    await page.keyboard.type(" 내일");
+    await reaction(page, text, "👍").click();
+    await page.keyboard.type(" 오후에");
+    await act(page, text, "반응 추가");
+    await page.keyboard.type("로켓");
+    await page.getByRole("option", { name: "로켓", selected: true }).waitFor();
+    await page.keyboard.press("Enter");
+    await page.getByRole("dialog", { name: "이모지 선택" }).waitFor({ state: "detached" });
+    await page.keyboard.type(" 시간이");
+    await act(page, text, "더보기");
+    await page.getByRole("menu", { name: "더보기" }).waitFor();
+    await page.keyboard.press("Escape");
+    await page.keyboard.type(" 됩니다");
+    expect(await field.inputValue()).toBe("저는 내일 오후에 시간이 됩니다");
+
+    // The second press finds the thread open.
+    const answered = page.locator(".message-list").getByRole("article").filter({ hasText: text });
+    for (const word of ["네,", " 좋아요"]) {
+      await actOn(answered, "답글");
+      await page.keyboard.type(word);
+    }
+    expect(await page.locator("#thread-message-input").inputValue()).toBe("네, 좋아요");
+  },
+);
+
 journey("a question is asked, answered by two and closed, all by keyboard", async ({ open }) => {
   const seoyeon = await open("김서연", "/channels/general");
   const minjun = await open("박민준", "/channels/general");

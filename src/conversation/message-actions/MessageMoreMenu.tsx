@@ -50,6 +50,7 @@ export function MessageMoreMenu({ message, surface, anchor }: MessageMoreMenuPro
   const t = useTranslate();
   const core = useCore();
   const layer = useRef<HTMLDivElement>(null);
+  const returnFocus = useFocusReturn(layer, anchor);
   const [isReminding, setReminding] = useState(false);
   const steps = {
     onReply: () => writeReply(core, message, surface),
@@ -58,7 +59,7 @@ export function MessageMoreMenu({ message, surface, anchor }: MessageMoreMenuPro
   const groups = listMessageCommands(core, message, useMessageStatus(message), steps, t);
   const leave = () => {
     // What a command opens gives the focus back to where it was, and the menu will be gone.
-    anchor.current?.focus({ preventScroll: true });
+    returnFocus();
     closeMenu(core);
   };
 
@@ -86,8 +87,6 @@ export function MessageMoreMenu({ message, surface, anchor }: MessageMoreMenuPro
     layer.current?.querySelector<HTMLElement>(first)?.focus({ preventScroll: true });
     wasReminding.current = isReminding;
   }, [isReminding]);
-
-  useFocusReturn(layer, anchor);
 
   function handleKey(event: KeyboardEvent) {
     if (event.key === "Tab") {

@@ -3,11 +3,11 @@ import type { Message } from "../../contracts/messages";
 import type { KnownText } from "../../language/texts";
 import { buildMessageLink, buildThreadLink, readThreadIdFromUrl } from "../../lib/message-links";
 import { buildConversationPath, parseRoute } from "../../lib/routes";
-import { isNarrowScreen } from "../../lib/screen";
+import { isNarrowScreen, isTouchScreen } from "../../lib/screen";
 import { awaitPanel } from "../../ui/useDialogFocus";
 import type { Core } from "../core";
 import { type Conversation, findDirectMessage, getConversationType } from "../team/team";
-import { keepFromComposers, leaveComposers } from "./focus-composer";
+import { focusComposer, keepFromComposers, leaveComposers } from "./focus-composer";
 import { mayLeave } from "./may-leave";
 import { findRouteScreen } from "./route-screen";
 import {
@@ -196,9 +196,12 @@ export function openThread(core: Core, message: Message): void {
   if (getOpenConversation(view) === undefined || !mayLeavePanel(core, "thread")) return;
   const isActivityOpen = getActivityPanelKind(view.route) !== undefined;
   const rootId = message.rootMessageId ?? message.id;
-  leaveComposers();
-  if (getThreadRootId(view) === undefined) awaitPanel();
+  const shownId = getThreadRootId(view);
+  if (shownId !== rootId) leaveComposers();
+  if (shownId === undefined) awaitPanel();
   navigate(core, buildThreadLink(getConversationPath(view), rootId), { replace: isActivityOpen });
+  // Where the thread stands already, no new field takes the focus.
+  if (shownId === rootId && !isTouchScreen()) focusComposer(core);
 }
 
 /** Opens the panel of an address, such as the notifications, or closes it. */

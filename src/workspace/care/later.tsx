@@ -7,12 +7,17 @@ import { watch } from "../../core/watch";
 import { formatAuthorLabel } from "../../lib/message-text";
 import { startFollowingFocus } from "../../ui/lost-focus";
 import { TooltipLayer } from "../../ui/TooltipLayer";
+import { keepWriting } from "./keep-writing";
 import { Notices } from "./Notices";
 import { speak } from "./voice";
 
 export const later: FeaturePart = {
   start(core) {
-    const stops = [startFollowingFocus(), watch(core, ({ feedback }) => feedback.spoken, speak)];
+    const stops = [
+      startFollowingFocus(),
+      keepWriting(),
+      watch(core, ({ feedback }) => feedback.spoken, speak),
+    ];
     return () => {
       for (const stop of stops) stop();
     };

@@ -14,11 +14,18 @@ export interface ActionReport {
   dismiss(): void;
 }
 
+interface ConsoleActionOptions {
+  /** Fetches anew what is changed. It follows a failure: somebody else may have been first, or the answer alone was lost. */
+  refresh?: () => unknown;
+  /** Knows failures of its own. */
+  describe?: typeof describeConsoleFailure;
+}
+
 /**
  * The changes that a page makes, each with its own words for a failure. Those that were given different ids are done in
- * their turn: lists disable only the entry that `isBusy`, and no press is lost. `describe` may know failures of its own.
+ * their turn: lists disable only the entry that `isBusy`, and no press is lost.
  */
-export function useConsoleAction(describe = describeConsoleFailure) {
+export function useConsoleAction({ refresh, describe = describeConsoleFailure }: ConsoleActionOptions = {}) {
   const t = useTranslate();
   const language = useLanguage();
   const [success, setSuccess] = useState<string>();
@@ -61,6 +68,7 @@ export function useConsoleAction(describe = describeConsoleFailure) {
         },
         texts,
       );
+      if (!isDone) await refresh?.();
       return isDone;
     },
   };

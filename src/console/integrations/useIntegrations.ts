@@ -51,7 +51,7 @@ export function useIntegrations<
   });
   const entries = pages.rows?.flatMap(entriesOf);
   const [secrets, setSecrets] = useState<readonly Secret[]>([]);
-  const action = useConsoleAction(describeFailure);
+  const action = useConsoleAction({ refresh: pages.refresh, describe: describeFailure });
 
   /** The entries as they are by now, on all pages. */
   const readNewest = async (): Promise<Entry[]> => {
@@ -66,12 +66,8 @@ export function useIntegrations<
   };
   const isNew = (entry: Entry) => isJustMade(entry) && !entries?.some((known) => idOf(known) === idOf(entry));
 
-  const run = async (id: string, request: () => Promise<unknown>, texts: FailureTexts): Promise<boolean> => {
-    const isDone = await action.run(request, texts, id);
-    // Whatever has become of it shows in the list: somebody else may have been first.
-    if (!isDone) pages.refresh();
-    return isDone;
-  };
+  const run = (id: string, request: () => Promise<unknown>, texts: FailureTexts) =>
+    action.run(request, texts, id);
   const change = async (id: string, request: () => Promise<unknown>, texts: FailureTexts) => {
     const isDone = await run(id, request, texts);
     if (isDone) pages.refresh();

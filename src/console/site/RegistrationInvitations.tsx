@@ -42,14 +42,16 @@ export function RegistrationInvitations({ invitations, mayInvite, onChange }: Re
   const language = useLanguage();
   const [email, setEmail] = useState("");
   const [success, setSuccess] = useState<KnownText>();
-  const { run, isBusy, error } = useConsoleAction();
+  const { run, isBusy, error } = useConsoleAction({
+    async refresh() {
+      const newest = await listAdminRegistrationInvitations().catch(() => undefined);
+      if (newest) onChange(() => newest);
+    },
+  });
 
-  /** What failed may have been done all the same, or somebody else was first: the list is read anew. */
-  const change = async (id: string, request: () => Promise<void>, otherwise: KnownText) => {
+  const change = (id: string, request: () => Promise<void>, otherwise: KnownText) => {
     setSuccess(undefined);
-    if (await run(request, { showsMessage: true, otherwise }, id)) return;
-    const newest = await listAdminRegistrationInvitations().catch(() => undefined);
-    if (newest) onChange(() => newest);
+    void run(request, { showsMessage: true, otherwise }, id);
   };
 
   const wanted = email.trim();
@@ -57,7 +59,7 @@ export function RegistrationInvitations({ invitations, mayInvite, onChange }: Re
     if (wanted === "") return;
     const isNew = (one: RegistrationInvitation) =>
       one.email === wanted.toLowerCase() && !invitations.some(({ id }) => id === one.id);
-    void change(
+    change(
       wanted,
       async () => {
         const invitation = await makeOnce(
@@ -73,7 +75,7 @@ export function RegistrationInvitations({ invitations, mayInvite, onChange }: Re
     );
   };
   const revoke = ({ id }: RegistrationInvitation) =>
-    void change(
+    change(
       id,
       async () => {
         await removeOnce(

@@ -18,14 +18,12 @@ interface MemberTableProps {
   adminRole: WorkspaceRole;
   action: ConsoleAction;
   onChange: (member: TeamMember) => void;
-  /** What somebody else has changed meanwhile has to be shown. */
-  onOutdated: () => void;
 }
 
 const statusLabels = { active: "활성", disabled: "비활성" } as const;
 const superAdminsOnly = "슈퍼 관리자 권한은 슈퍼 관리자만 변경할 수 있습니다.";
 
-export function MemberTable({ members, adminRole, action, onChange, onOutdated }: MemberTableProps) {
+export function MemberTable({ members, adminRole, action, onChange }: MemberTableProps) {
   const t = useTranslate();
   const language = useLanguage();
   const [query, setQuery] = useState("");
@@ -35,10 +33,8 @@ export function MemberTable({ members, adminRole, action, onChange, onOutdated }
   );
   const isSuperAdmin = adminRole === "system_admin";
 
-  const change = async (member: TeamMember, request: () => Promise<TeamMember>, texts: FailureTexts) => {
-    const isDone = await action.run(async () => onChange(await request()), texts, member.id);
-    if (!isDone) onOutdated();
-  };
+  const change = (member: TeamMember, request: () => Promise<TeamMember>, texts: FailureTexts) =>
+    action.run(async () => onChange(await request()), texts, member.id);
 
   const changeStatus = (member: TeamMember, status: UserStatus) =>
     void change(member, () => updateAdminUser(member.id, { status }), {

@@ -22,8 +22,6 @@ import { MemberTable } from "./MemberTable";
 /** Who is in the open team, and the way in. No section leads here: whoever shows it says what the person may do. */
 export function TeamMembersPage({ adminRole }: { adminRole: WorkspaceRole }) {
   const t = useTranslate();
-  const action = useConsoleAction();
-  const { run } = action;
   const team = useAnswer("team", async () => {
     const [members, settings, invitations] = await Promise.all([
       listTeamMembers(),
@@ -32,6 +30,8 @@ export function TeamMembersPage({ adminRole }: { adminRole: WorkspaceRole }) {
     ]);
     return { members, settings, invitations };
   });
+  const action = useConsoleAction({ refresh: team.reload });
+  const { run } = action;
   const pending = team.answer?.invitations.filter(({ status }) => status === "pending") ?? [];
 
   const choosePolicy = (policy: InvitationPolicy) =>
@@ -42,8 +42,8 @@ export function TeamMembersPage({ adminRole }: { adminRole: WorkspaceRole }) {
       },
       { otherwise: "팀 초대 권한 정책을 변경하지 못했습니다." },
     );
-  const revoke = async (revoked: TeamInvitation) => {
-    const isDone = await run(
+  const revoke = (revoked: TeamInvitation) =>
+    void run(
       async () => {
         await removeOnce(
           () => deleteTeamInvitation(revoked.id),
@@ -59,9 +59,6 @@ export function TeamMembersPage({ adminRole }: { adminRole: WorkspaceRole }) {
       },
       { otherwise: "초대를 취소하지 못했습니다." },
     );
-    // It may have been accepted meanwhile.
-    if (!isDone) team.reload();
-  };
 
   return (
     <SystemConsolePageFrame
@@ -110,7 +107,7 @@ export function TeamMembersPage({ adminRole }: { adminRole: WorkspaceRole }) {
                       {invitation.invitee.email ?? t("관리자 정책에 따라 숨김")} ·{" "}
                       {t(invitation.role === "workspace_admin" ? "팀 관리자" : "팀 구성원")}
                     </span>
-                    <Button small onClick={() => void revoke(invitation)}>
+                    <Button small onClick={() => revoke(invitation)}>
                       {t("초대 취소")}
                     </Button>
                   </div>
@@ -122,7 +119,6 @@ export function TeamMembersPage({ adminRole }: { adminRole: WorkspaceRole }) {
                 members={members}
                 adminRole={adminRole}
                 action={action}
-                onOutdated={team.reload}
                 onChange={(changed) =>
                   team.update((now) => ({
                     ...now,

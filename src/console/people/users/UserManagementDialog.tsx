@@ -37,12 +37,10 @@ export function UserManagementDialog({
   onClose,
 }: UserManagementDialogProps) {
   const t = useTranslate();
-  const action = useConsoleAction();
+  const action = useConsoleAction({ refresh: () => refresh().catch(() => {}) });
   const change: ChangeMembership = async (userId, request, isDone, texts) => {
     const findDone = async () => isDone((await refresh())?.memberships ?? []) || undefined;
-    const isChanged = await action.run(() => makeOnce<unknown>(request, findDone), texts, userId);
-    // Somebody else may have been first.
-    if (!isChanged) await refresh().catch(() => {});
+    await action.run(() => makeOnce<unknown>(request, findDone), texts, userId);
   };
   return (
     <Dialog

@@ -1,12 +1,9 @@
 import { HttpError } from "../api/request";
 import { isUnanswered } from "../api/unanswered";
+import { isSame } from "./is-same";
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === "object" && value !== null && !Array.isArray(value);
-
-/** Whether two fields hold the same, lists and records included. */
-export const isSame = (one: unknown, other: unknown): boolean =>
-  Object.is(one, other) || JSON.stringify(one) === JSON.stringify(other);
 
 const isPlainList = (value: unknown): value is readonly unknown[] =>
   Array.isArray(value) && value.every((entry) => typeof entry !== "object");

@@ -4,6 +4,7 @@ import { removeOnce } from "../../api/unanswered";
 import type { AiMemory, AiMemoryUpdate } from "../../contracts/ai/memories";
 import { countOf } from "../../language/count-of";
 import { useTranslate } from "../../language/useTranslate";
+import { isSame } from "../../lib/is-same";
 import { saveOnNewest } from "../../lib/rebase-record";
 import { Button } from "../../ui/Button";
 import { useKeptFocus } from "../../ui/useKeptFocus";
@@ -49,8 +50,6 @@ const pickFields = ({ kind, title, content, allowedFeatures }: AiMemory): AiMemo
   content,
   allowedFeatures,
 });
-
-const isSame = (one: AiMemoryUpdate, other: AiMemoryUpdate) => JSON.stringify(one) === JSON.stringify(other);
 
 function SavedMemory({ memory, work: { isBusy, run, describe }, onChange }: SavedMemoryProps) {
   const t = useTranslate();

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { useTranslate } from "../../language/useTranslate";
-import { isOverruling, isSame, saveOnNewest } from "../../lib/rebase-record";
+import { isSame } from "../../lib/is-same";
+import { isOverruling, saveOnNewest } from "../../lib/rebase-record";
 import { useAction } from "../../ui/useAction";
 import { useUnsavedForm } from "./unsaved-forms";
 
@@ -68,7 +69,7 @@ export function useConsoleDraft<Stored extends object | undefined>({
   );
   const draft = (stored && { ...stored, ...edits }) as Stored;
   const isChanged = Object.entries(edits).some(
-    ([name, value]) => JSON.stringify(value) !== JSON.stringify(Reflect.get(stored ?? {}, name)),
+    ([name, value]) => !isSame(value, Reflect.get(stored ?? {}, name)),
   );
   useUnsavedForm(isChanged);
   return {

@@ -1,5 +1,6 @@
 import type { Bootstrap } from "../../contracts/bootstrap";
 import { findChanges } from "../../lib/find-changes";
+import { isSame } from "../../lib/is-same";
 import { restoreOrder } from "../../lib/list-order";
 import { type Conversation, maxUnread } from "./team";
 
@@ -27,7 +28,7 @@ function refreshList<Entry extends Conversation>(fetched: Entry[], before: Entry
     if (shown === undefined || earlier === undefined) return known.has(entry.id) ? [] : entry;
     const merged = { ...entry, ...findChanges(earlier, shown), ...refreshCounts(entry, earlier, shown) };
     // Hundreds of rows are drawn again only where there is something new to show.
-    return JSON.stringify(merged) === JSON.stringify(shown) ? shown : merged;
+    return isSame(merged, shown) ? shown : merged;
   });
   const hasMoved = now.some(({ id }, index) => id !== before[index]?.id);
   return hasMoved ? restoreOrder([...added, ...refreshed], now, ({ id }) => id) : refreshed;

@@ -1,3 +1,5 @@
+import { isSame } from "../../lib/is-same";
+
 /**
  * The rows of a new answer, each once. What is as it was stays the same object, and so does the whole list when
  * nothing has changed: only what is new is drawn again.
@@ -13,9 +15,9 @@ export function keepUnchanged<Row>(
     const key = keyOf(row);
     if (kept.has(key)) continue;
     const old = known.get(key);
-    kept.set(key, old !== undefined && JSON.stringify(old) === JSON.stringify(row) ? old : row);
+    kept.set(key, old !== undefined && isSame(old, row) ? old : row);
   }
   const next = [...kept.values()];
-  const isSame = next.length === before?.length && next.every((row, index) => row === before[index]);
-  return isSame ? before : next;
+  const isUnchanged = next.length === before?.length && next.every((row, index) => row === before[index]);
+  return isUnchanged ? before : next;
 }

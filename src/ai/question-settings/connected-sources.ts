@@ -38,11 +38,15 @@ export async function loadConnectedSources(core: Core): Promise<void> {
   connectedSources.patch(core, { isKnown: true });
 }
 
+/** A mailbox that does not answer keeps nobody from asking. */
+const longestLookMs = 10_000;
+
 /** What a question rests on that was asked before anybody knew what is connected; nothing where that is known. */
 export function findSources(core: Core): Promise<UsedSources> | undefined {
   const isOffered = isAiFeatureEnabled(core.state.team.aiSettings, "connector.connect");
   if (connectedSources.get(core).isKnown || !isOffered) return undefined;
-  return loadConnectedSources(core).then(() => listUsedSources(core));
+  const patience = new Promise((resolve) => setTimeout(resolve, longestLookMs));
+  return Promise.race([loadConnectedSources(core), patience]).then(() => listUsedSources(core));
 }
 
 async function loadAccounts(core: Core): Promise<void> {

@@ -75,6 +75,37 @@ journey("what follows Enter is for the conversation that it opens", async ({ ope
   await expect.poll(() => composer(page).inputValue()).toBe("내일 봬요");
 });
 
+journey(
+  "each search for a conversation leads its words there, however late its dialog comes",
+  async ({ open }) => {
+    const page = await open("김서연", "/channels/general", { serviceWorkers: "block" });
+    let bring = () => {};
+    const wanted = new Promise<void>((resolve) => {
+      bring = resolve;
+    });
+    await page.route(/\/assets\/prepared-.*\.js/, async (route) => {
+      await wanted;
+      await route.continue();
+    });
+    await page.reload();
+    await seeMessages(page);
+    for (const [name, words] of [
+      ["프런트엔드", "화면은 다 됐어요"],
+      ["디자인", "시안도 볼게요"],
+    ] as const) {
+      await page.keyboard.press("Control+k");
+      await page.keyboard.type(name);
+      await page.keyboard.press("Enter");
+      await page.keyboard.type(words);
+    }
+    bring();
+    await page.getByRole("heading", { level: 1, name: "디자인" }).waitFor();
+    await expect.poll(() => composer(page).inputValue()).toBe("시안도 볼게요");
+    await page.goBack();
+    await expect.poll(() => composer(page).inputValue()).toBe("화면은 다 됐어요");
+  },
+);
+
 journey("without a connection words stay where people go on writing", async ({ open }) => {
   const page = await open("김서연", "/channels/general", { serviceWorkers: "block" });
   await page.route("**/assets/KeyboardShortcutsDialog-*.js", (route) => route.abort());

@@ -11,6 +11,9 @@ const syllablePauseMs = 600;
 /** Stands for the Tab key among the letters that are kept: a tab itself may have been pasted. */
 const tabKey = "\u001F";
 
+/** Stands there for the keys that open the quick switcher once more. */
+export const switcherKeys = "\u001E";
+
 /**
  * Takes the focus, and with it all keys, while the field that people mean is still on its way. In the end they go there in
  * their order, Enter and Tab among them. A field with `data-takes-keys` gets those that nobody can have meant for the first one.
@@ -153,7 +156,7 @@ function finishSyllable(field: HTMLElement): void {
   field.focus({ preventScroll: true });
 }
 
-const keyPattern = new RegExp(`[\n${tabKey}]`);
+const keyPattern = new RegExp(`[\n${tabKey}${switcherKeys}]`);
 
 /** What is behind Tab was meant for another field, and may be nobody else's business. */
 const cutAtTab = (keys: string) => keys.split(tabKey, 1).join();
@@ -166,6 +169,7 @@ function press(keys: string): void {
   write(end === -1 ? keys : keys.slice(0, end));
   if (end === -1) return;
   if (keys[end] === tabKey) pressTab(field);
+  else if (keys[end] === switcherKeys) pressKey(field, "k", true);
   else pressEnter(field);
   press(keys.slice(end + 1));
 }
@@ -175,8 +179,8 @@ function write(text: string): void {
 }
 
 /** Tells whether the page has left it to the browser to do what the key does. */
-function pressKey(field: HTMLElement, key: string): boolean {
-  const event = new KeyboardEvent("keydown", { key, code: key, bubbles: true, cancelable: true });
+function pressKey(field: HTMLElement, key: string, ctrlKey = false): boolean {
+  const event = new KeyboardEvent("keydown", { key, code: key, ctrlKey, bubbles: true, cancelable: true });
   return flushSync(() => field.dispatchEvent(event));
 }
 
@@ -199,6 +203,7 @@ function pressEnter(field: HTMLInputElement | HTMLTextAreaElement): void {
 
 /** Writes into a field that cannot have the focus. */
 function writeInto(field: HTMLInputElement | HTMLTextAreaElement, text: string): void {
-  field.setRangeText(cutAtTab(text), field.selectionEnd ?? 0, field.selectionEnd ?? 0, "end");
+  const words = cutAtTab(text).replaceAll(switcherKeys, "");
+  field.setRangeText(words, field.selectionEnd ?? 0, field.selectionEnd ?? 0, "end");
   field.dispatchEvent(new InputEvent("input", { bubbles: true }));
 }

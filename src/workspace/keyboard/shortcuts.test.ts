@@ -7,6 +7,8 @@ import { later } from "../../panels/switcher/later";
 import { features } from "../features";
 import { handleGlobalShortcut, type KeyPress } from "./shortcuts";
 
+vi.mock("../../ui/typing-ahead");
+
 let core: Core;
 
 /** Text fields are the only elements that anything is typed into here. */

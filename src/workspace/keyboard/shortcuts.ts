@@ -6,6 +6,7 @@ import { findRouteScreen } from "../../core/navigation/route-screen";
 import { getKeyLetter } from "../../lib/key-letter";
 import { KeyboardShortcutsDialog, openKeyboardShortcuts } from "../../panels/keyboard-shortcuts/feature";
 import { openQuickSwitcher, QuickSwitcherDialog } from "../../panels/switcher/feature";
+import { switcherKeys, typeFurtherAhead } from "../../ui/typing-ahead";
 
 export type KeyPress = Pick<
   KeyboardEvent,
@@ -27,6 +28,8 @@ type Action = (core: Core) => unknown;
 /** These two dialogs replace each other. While one of them is open, all other shortcuts rest. */
 const dialogs: Record<string, Action> = {
   "primary+k": (core) => {
+    // What was typed for the first search, and behind it, comes first.
+    if (isDialogOpen(core, QuickSwitcherDialog) && typeFurtherAhead(switcherKeys)) return;
     closeDialog(core, KeyboardShortcutsDialog);
     openQuickSwitcher(core);
   },

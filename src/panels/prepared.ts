@@ -1,6 +1,7 @@
 // The menus and dialogs that answer a first press, all fetched at once when the first conversation can be
 // read: twenty files would hold the page up.
 
+export { saveTeamOrder } from "../core/team/team-order";
 export { CreateCategoryDialog } from "./categories/CreateCategoryDialog";
 export { saveCategoryOrder, saveChannelOrder } from "./categories/categories";
 export { BrowseChannelsDialog } from "./channels/BrowseChannelsDialog";
@@ -14,4 +15,5 @@ export { MobileMenu } from "./header/MobileMenu";
 export { ProductMenuList } from "./header/ProductMenuList";
 export { AddMenuList } from "./sidebar/AddMenuList";
 export { ChannelMenuList } from "./sidebar/ChannelMenuList";
+export { saveDirectMessageOrder } from "./sidebar/direct-message-order";
 export { QuickSwitcherDialog } from "./switcher/QuickSwitcherDialog";

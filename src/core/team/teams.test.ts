@@ -6,7 +6,8 @@ import type { TeamMembership } from "../../contracts/teams";
 import { browserSession } from "../../lib/browser-session";
 import type { Core } from "../core";
 import { aDirectMessage, createTestCore } from "../test-core";
-import { loadTeamsAndInvitations, openNotificationTarget, saveTeamOrder, switchToTeam } from "./teams";
+import { saveTeamOrder } from "./team-order";
+import { loadTeamsAndInvitations, openNotificationTarget, switchToTeam } from "./teams";
 
 vi.mock("../../api/bootstrap");
 vi.mock("../../api/teams");

@@ -1,10 +1,9 @@
 import { switchSessionTeam } from "../../api/bootstrap";
 import { HttpError } from "../../api/request";
-import { listReceivedTeamInvitations, listTeams, updateTeamOrder } from "../../api/teams";
+import { listReceivedTeamInvitations, listTeams } from "../../api/teams";
 import type { TeamInvitation, TeamMembership } from "../../contracts/teams";
 import type { KnownText } from "../../language/texts";
 import { browserSession } from "../../lib/browser-session";
-import { applyOrder, repeatMove, restoreOrder } from "../../lib/list-order";
 import { type Polling, startPolling } from "../../lib/polling";
 import { beginWaiting } from "../../lib/waiting";
 import type { Core } from "../core";
@@ -19,7 +18,7 @@ import { countUnread } from "./team";
 
 const intervalMs = 300_000;
 
-const getTeamId = ({ organization }: TeamMembership) => organization.id;
+export const getTeamId = ({ organization }: TeamMembership) => organization.id;
 
 /** Takes the person to another of their teams; nothing happens for the current one. */
 export async function switchToTeam(core: Core, organizationId: string): Promise<void> {
@@ -66,26 +65,6 @@ async function enterTeam(
     core.patch("team", { switchingTeamId: undefined });
     core.fail(failure);
   }
-}
-
-/** Saves the order of the person's teams, which shows at once. */
-export async function saveTeamOrder(core: Core, organizationIds: readonly string[]): Promise<void> {
-  const { teams, reorderingTeams, switchingTeamId } = core.state.team;
-  if (reorderingTeams || switchingTeamId !== undefined) return;
-  const ordered = applyOrder(teams, organizationIds, getTeamId);
-  if (ordered === undefined) return;
-
-  core.patch("team", { teams: ordered, reorderingTeams: true });
-  try {
-    const newest = (await listTeams()).map(getTeamId);
-    showTeams(core, await updateTeamOrder(repeatMove(teams.map(getTeamId), organizationIds, newest)));
-  } catch {
-    core.patch("team", ({ teams: current }) => ({ teams: restoreOrder(current, teams, getTeamId) }));
-    core.fail("팀 순서를 저장하지 못했습니다. 다시 시도해 주세요.");
-  }
-  // A list that was asked for before may still bring the old order.
-  core.guards.bump("teams");
-  core.patch("team", { reorderingTeams: false });
 }
 
 /** Keeps the lists of teams and invitations fresh, from the first time that they are asked for. */
@@ -149,7 +128,7 @@ export function showAnsweredInvitation(core: Core, answered: TeamInvitation): vo
 }
 
 /** Another tab may have moved the session to another team: here the team on screen is the current one. */
-function showTeams(core: Core, teams: TeamMembership[]): void {
+export function showTeams(core: Core, teams: TeamMembership[]): void {
   core.patch("team", { teams: markCurrentTeam(teams, core.organizationId) });
 }
 

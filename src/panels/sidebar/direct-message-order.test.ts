@@ -2,7 +2,8 @@ import { afterEach, expect, test, vi } from "vitest";
 import { getBootstrap } from "../../api/bootstrap";
 import { updateSidebarDirectMessageOrder } from "../../api/sidebar";
 import { aDirectMessage, createTestCore } from "../../core/test-core";
-import { directMessageOrder, saveDirectMessageOrder } from "./direct-message-order";
+import { saveDirectMessageOrder } from "./direct-message-order";
+import { directMessageOrder } from "./order-state";
 
 vi.mock("../../api/bootstrap");
 vi.mock("../../api/sidebar");

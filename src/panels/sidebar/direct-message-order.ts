@@ -1,11 +1,9 @@
 import { getBootstrap } from "../../api/bootstrap";
 import { updateSidebarDirectMessageOrder } from "../../api/sidebar";
 import type { Core } from "../../core/core";
-import { FeatureState } from "../../core/feature-state";
 import { refreshBootstrap } from "../../core/team/refreshed-bootstrap";
 import { applyOrder, repeatMove, restoreOrder } from "../../lib/list-order";
-
-export const directMessageOrder = new FeatureState(() => ({ isSaving: false }));
+import { directMessageOrder } from "./order-state";
 
 const getId = ({ id }: { id: string }) => id;
 

@@ -5,11 +5,13 @@ import { useTranslate } from "../../language/useTranslate";
 import { loadChunkWithRetry } from "../../lib/lazy";
 import { moveListItem, type Placement } from "../../lib/list-order";
 import type { Arrangement } from "./arrange";
-import { directMessageOrder, saveDirectMessageOrder } from "./direct-message-order";
+import { directMessageOrder } from "./order-state";
 import { type Dragged, type DropTarget, findNeighbour, moveDirectMessage, placeChannel } from "./reorder";
 import { useDragging } from "./useDragging";
 
 const steps: Partial<Record<string, -1 | 1>> = { ArrowUp: -1, ArrowDown: 1 };
+
+const loadOperations = () => loadChunkWithRetry(() => import("../prepared"));
 
 /** Moves channels and categories by dragging, and direct messages also by Alt with an arrow key. */
 export function useMoving(arrangement: Arrangement) {
@@ -24,7 +26,7 @@ export function useMoving(arrangement: Arrangement) {
     if (!move) return;
     const name = directMessages.find((conversation) => conversation.id === id)?.displayName;
     setAnnouncement(`${name} · ${move.position}/${move.size}`);
-    void saveDirectMessageOrder(core, move.order);
+    void loadOperations().then(({ saveDirectMessageOrder }) => saveDirectMessageOrder(core, move.order));
   }
 
   async function drop({ id }: Dragged, target: DropTarget) {
@@ -32,7 +34,7 @@ export function useMoving(arrangement: Arrangement) {
       moveDirect(id, target.rowId, target.edge);
       return;
     }
-    const { saveCategoryOrder, saveChannelOrder } = await loadChunkWithRetry(() => import("../prepared"));
+    const { saveCategoryOrder, saveChannelOrder } = await loadOperations();
     if (target.kind === "category") {
       const ids = sidebarCategories.map((category) => category.id);
       void saveCategoryOrder(core, moveListItem(ids, id, target.groupId, target.edge));

@@ -2,8 +2,9 @@ import "./TeamRail.css";
 import { type DragEvent, type KeyboardEvent, useId, useRef, useState } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { sidebarDrawer } from "../../core/navigation/view";
-import { saveTeamOrder, switchToTeam } from "../../core/team/teams";
+import { switchToTeam } from "../../core/team/teams";
 import { useTranslate } from "../../language/useTranslate";
+import { loadChunkWithRetry } from "../../lib/lazy";
 import { moveListItemKeepingLast, type Placement } from "../../lib/list-order";
 import { LiveRegion } from "../../ui/LiveRegion";
 import { TeamButton } from "./TeamButton";
@@ -34,7 +35,9 @@ export function TeamRail() {
     if (moved === ids) return;
     const name = teams[ids.indexOf(movedId)]?.organization.name;
     setAnnouncement(`${name} · ${moved.indexOf(movedId) + 1}/${moved.length}`);
-    void saveTeamOrder(core, moved);
+    void loadChunkWithRetry(() => import("../prepared")).then(({ saveTeamOrder }) =>
+      saveTeamOrder(core, moved),
+    );
   }
 
   function findPlacement(event: DragEvent<HTMLElement>, id: string): Placement {

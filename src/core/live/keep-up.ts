@@ -2,7 +2,7 @@ import type { Core } from "../core";
 import { getOpenConversation } from "../navigation/view";
 import { startPresenceTracking } from "../people/desktop-presence";
 import { startPresence } from "../people/presence";
-import { startTeams } from "../team/teams";
+import { startTeams } from "../team/follow-teams";
 import { watch } from "../watch";
 import { dispatchRealtimeEvent } from "./dispatch";
 import { readEvent } from "./read-event";

@@ -6,8 +6,9 @@ import type { TeamMembership } from "../../contracts/teams";
 import { browserSession } from "../../lib/browser-session";
 import type { Core } from "../core";
 import { aDirectMessage, createTestCore } from "../test-core";
+import { loadTeamsAndInvitations } from "./follow-teams";
 import { saveTeamOrder } from "./team-order";
-import { loadTeamsAndInvitations, openNotificationTarget, switchToTeam } from "./teams";
+import { openNotificationTarget, switchToTeam } from "./teams";
 
 vi.mock("../../api/bootstrap");
 vi.mock("../../api/teams");

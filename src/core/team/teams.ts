@@ -1,10 +1,7 @@
 import { switchSessionTeam } from "../../api/bootstrap";
-import { HttpError } from "../../api/request";
-import { listReceivedTeamInvitations, listTeams } from "../../api/teams";
 import type { TeamInvitation, TeamMembership } from "../../contracts/teams";
 import type { KnownText } from "../../language/texts";
 import { browserSession } from "../../lib/browser-session";
-import { type Polling, startPolling } from "../../lib/polling";
 import { beginWaiting } from "../../lib/waiting";
 import type { Core } from "../core";
 import { mayStepAway } from "../navigation/may-leave";
@@ -15,8 +12,6 @@ import { markCurrentTeam } from "./current-team";
 import { openAnywhere, openTarget } from "./links";
 import { reloadBootstrap } from "./load";
 import { countUnread } from "./team";
-
-const intervalMs = 300_000;
 
 export const getTeamId = ({ organization }: TeamMembership) => organization.id;
 
@@ -64,59 +59,6 @@ async function enterTeam(
     core.sendingSession.renew();
     core.patch("team", { switchingTeamId: undefined });
     core.fail(failure);
-  }
-}
-
-/** Keeps the lists of teams and invitations fresh, from the first time that they are asked for. */
-export function startTeams(core: Core) {
-  let polling: Polling | undefined;
-  return {
-    refreshNow() {
-      if (polling !== undefined) polling.runNow();
-      else
-        polling = startPolling((signal) => loadTeamsAndInvitations(core, signal), {
-          intervalMs,
-          successJitterMs: intervalMs,
-        });
-    },
-    stop: () => polling?.stop(),
-  };
-}
-
-/** One round of the teams' poll. It fails when either list did, so that the next round waits longer. */
-export async function loadTeamsAndInvitations(core: Core, signal: AbortSignal): Promise<void> {
-  const guard = core.guards.latest("teams");
-  const answers = await Promise.allSettled([listTeams(), listReceivedTeamInvitations()]);
-  if (signal.aborted) return;
-  const [teams, invitations] = answers;
-  if (teams.status === "fulfilled" && !core.state.team.reorderingTeams) {
-    guard.apply(() => showTeams(core, teams.value));
-  }
-  if (invitations.status === "fulfilled") core.patch("team", { invitations: invitations.value });
-  if (teams.status === "fulfilled") await followTeams(core, teams.value);
-  const failure = answers.find(({ status }) => status === "rejected");
-  if (failure?.status === "rejected") throw failure.reason;
-}
-
-/** The list tells whether this team is still one of the person's, and whether the session is in it. */
-async function followTeams(core: Core, teams: readonly TeamMembership[]): Promise<void> {
-  const own = teams.find((team) => getTeamId(team) === core.organizationId);
-  if (own === undefined) {
-    if (await isClosed(core.organizationId)) core.props.onTeamLost();
-  } else if (!own.current && browserSession.doubt()) {
-    // Whatever was asked for in the meantime has been refused.
-    void reloadBootstrap(core);
-    void core.services.resyncNow("reconnect");
-  }
-}
-
-/** A list may leave a team out: only a refusal proves that it is closed to the person. */
-async function isClosed(organizationId: string): Promise<boolean> {
-  try {
-    await browserSession.change(() => switchSessionTeam(organizationId));
-    return false;
-  } catch (error) {
-    return error instanceof HttpError && [403, 404].includes(error.status);
   }
 }
 

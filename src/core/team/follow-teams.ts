@@ -1,7 +1,7 @@
 import { switchSessionTeam } from "../../api/bootstrap";
 import { HttpError } from "../../api/request";
 import { listReceivedTeamInvitations, listTeams } from "../../api/teams";
-import type { TeamMembership } from "../../contracts/teams";
+import type { TeamInvitation, TeamMembership } from "../../contracts/teams";
 import { browserSession } from "../../lib/browser-session";
 import { type Polling, startPolling } from "../../lib/polling";
 import type { Core } from "../core";
@@ -61,4 +61,11 @@ async function isClosed(organizationId: string): Promise<boolean> {
   } catch (error) {
     return error instanceof HttpError && [403, 404].includes(error.status);
   }
+}
+
+/** Takes in an invitation as the server has it after the person's answer. */
+export function showAnsweredInvitation(core: Core, answered: TeamInvitation): void {
+  core.patch("team", ({ invitations }) => ({
+    invitations: invitations.map((one) => (one.id === answered.id ? answered : one)),
+  }));
 }

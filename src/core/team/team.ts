@@ -65,11 +65,6 @@ export function findDirectMessage(
   return id === undefined ? undefined : bootstrap.directMessages.find((direct) => direct.id === id);
 }
 
-/** Whether a conversation is between people, also one that is in no list: closed by the person, or of another team. */
-export function isBetweenPeople(bootstrap: Bootstrap, id: string): boolean {
-  return id.startsWith("dm-") || findDirectMessage(bootstrap, id) !== undefined;
-}
-
 export function findConversation(bootstrap: Bootstrap, id: string | undefined): Conversation | undefined {
   return findDirectMessage(bootstrap, id) ?? findChannel(bootstrap, id);
 }

@@ -1,5 +1,5 @@
 import { switchSessionTeam } from "../../api/bootstrap";
-import type { TeamInvitation, TeamMembership } from "../../contracts/teams";
+import type { TeamMembership } from "../../contracts/teams";
 import type { KnownText } from "../../language/texts";
 import { browserSession } from "../../lib/browser-session";
 import { beginWaiting } from "../../lib/waiting";
@@ -60,13 +60,6 @@ async function enterTeam(
     core.patch("team", { switchingTeamId: undefined });
     core.fail(failure);
   }
-}
-
-/** Takes in an invitation as the server has it after the person's answer. */
-export function showAnsweredInvitation(core: Core, answered: TeamInvitation): void {
-  core.patch("team", ({ invitations }) => ({
-    invitations: invitations.map((one) => (one.id === answered.id ? answered : one)),
-  }));
 }
 
 /** Another tab may have moved the session to another team: here the team on screen is the current one. */

@@ -4,8 +4,8 @@ import type { Core, WorkspaceState } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import { changeMessageEverywhere } from "../../core/messages/on-screen";
 import { openFoundMessage } from "../../core/navigation/navigate";
+import { isBetweenPeople } from "../../core/team/between-people";
 import { showDirectMessage } from "../../core/team/show-direct-message";
-import { isBetweenPeople } from "../../core/team/team";
 import { watch } from "../../core/watch";
 import { beginWaiting } from "../../lib/waiting";
 

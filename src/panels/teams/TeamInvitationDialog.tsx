@@ -9,7 +9,7 @@ import {
 import type { InvitationCandidate, InvitedRole, TeamInvitation } from "../../contracts/teams";
 import { useCore, useSlice } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
-import { showAnsweredInvitation } from "../../core/team/teams";
+import { showAnsweredInvitation } from "../../core/team/follow-teams";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { mayPageGo } from "../../lib/leave-page";

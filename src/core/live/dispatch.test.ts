@@ -252,6 +252,7 @@ test.each<[string, string, Sent]>([
   });
   happen(event);
   await vi.advanceTimersByTimeAsync(1000);
+  await vi.dynamicImportSettled();
   expect(core.state.view).toMatchObject({
     conversation: { id: "general", kind: "channel", isStandIn: true },
   });

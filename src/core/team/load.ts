@@ -4,10 +4,10 @@ import { getBootstrap } from "../../api/bootstrap";
 import { getOnboardingSettings } from "../../api/onboarding";
 import type { Me } from "../../contracts/account";
 import { browserSession } from "../../lib/browser-session";
+import { loadChunkWithRetry } from "../../lib/lazy";
 import type { Core } from "../core";
 import type { Guard } from "../guard";
 import { changeConversations, leaveClosedConsole } from "./leave-conversation";
-import { refreshBootstrap } from "./refreshed-bootstrap";
 import { markReadThrough, type TeamState } from "./team";
 
 /**
@@ -59,7 +59,9 @@ export function applyMe(core: Core, me: Me): void {
 async function takeBootstrap(core: Core, guard: Guard): Promise<void> {
   const before = core.state.team.bootstrap;
   const listReadSince = core.readPositions.watch();
-  const fetched = await getBootstrap();
+  // The first conversation does without.
+  const merging = loadChunkWithRetry(() => import("./refreshed-bootstrap"));
+  const [fetched, { refreshBootstrap }] = await Promise.all([getBootstrap(), merging]);
   const { user, organization } = fetched;
   guard.apply(() => {
     if (organization.id !== core.organizationId || !core.isMe(user)) {

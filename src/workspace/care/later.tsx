@@ -9,11 +9,13 @@ import { startFollowingFocus } from "../../ui/lost-focus";
 import { TooltipLayer } from "../../ui/TooltipLayer";
 import { keepWriting } from "./keep-writing";
 import { Notices } from "./Notices";
+import { guardStrayPresses } from "./stray-presses";
 import { speak } from "./voice";
 
 export const later: FeaturePart = {
   start(core) {
     const stops = [
+      guardStrayPresses(),
       startFollowingFocus(),
       keepWriting(),
       watch(core, ({ feedback }) => feedback.spoken, speak),

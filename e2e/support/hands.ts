@@ -23,7 +23,10 @@ export function trainHands(page: Page): void {
       const box = await this.boundingBox();
       const spot = box && { x: box.x + box.width / 2, y: box.y + box.height / 2 };
       const last = lastPresses.get(this.page());
-      if (spot && last && Math.hypot(spot.x - last.x, spot.y - last.y) < samePlacePx) await rest(seeingMs);
+      const isAgain = spot && last && Math.hypot(spot.x - last.x, spot.y - last.y) < samePlacePx;
+      // Where one entry takes the place of another, people look which one it is.
+      const mayChange = await this.evaluate((element) => element.closest("[data-subject]") !== null);
+      if (isAgain || mayChange) await rest(seeingMs);
       await pressAtOnce.call(this, options);
       if (spot) lastPresses.set(this.page(), spot);
     };

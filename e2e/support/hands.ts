@@ -26,6 +26,8 @@ export function trainHands(page: Page): void {
       const isAgain = spot && last && Math.hypot(spot.x - last.x, spot.y - last.y) < samePlacePx;
       // Where one entry takes the place of another, people look which one it is.
       const mayChange = await this.evaluate((element) => element.closest("[data-subject]") !== null);
+      // No hand rests on the very same point, and a busy browser notices what has come below one only when it moves.
+      if (isAgain && press === "click") await this.page().mouse.move(spot.x + 2, spot.y + 2);
       if (isAgain || mayChange) await rest(seeingMs);
       await pressAtOnce.call(this, options);
       if (spot) lastPresses.set(this.page(), spot);

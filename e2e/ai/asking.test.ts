@@ -195,8 +195,17 @@ journey(
   async ({ open, server }) => {
     writeAmongMany(server);
     const page = await open("김서연", "/channels/general", phone);
-    await page.getByRole("button", { name: "더보기", exact: true }).tap();
-    await page.getByRole("menuitem", { name: "AI 도우미" }).tap();
+    const bringUp = async () => {
+      await page.getByRole("button", { name: "더보기", exact: true }).tap();
+      await page.getByRole("menuitem", { name: "AI 도우미" }).tap();
+      await panel(page).waitFor();
+    };
+    // Back closes it also on the first page of a tab, and leaves only then.
+    await bringUp();
+    await page.goBack();
+    await panel(page).waitFor({ state: "detached" });
+    expect(await pathOf(page)).toBe("/channels/general");
+    await bringUp();
     // Above the phone's keyboard the field stays in sight, whatever is open.
     const settings = panel(page).getByText("현재 채널 · 최근 30일 · 문서 자동");
     await settings.tap();

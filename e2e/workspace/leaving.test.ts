@@ -54,8 +54,12 @@ journey("whatever leads elsewhere asks before it takes written words away", asyn
   await poll.waitFor({ state: "detached" });
   await expect.poll(() => pathOf(page)).toBe("/channels/frontend");
 
+  // A step back asks once, and whoever keeps the words is back where they were.
   await writePoll();
-  answers.push(true);
+  answers.push(false, true);
+  await page.goBack();
+  await expect.poll(() => pathOf(page)).toBe("/channels/frontend");
+  expect([answers.length, await question.inputValue()]).toEqual([1, "점심은 어디서 먹을까요?"]);
   await page.keyboard.press("Control+Alt+2");
   await page.getByText("Welcome to the partners").waitFor();
 });

@@ -14,18 +14,31 @@ type KeyPress = Pick<
 >;
 
 const layers: KeyLayer[] = [];
+const followers = new Set<() => void>();
 
 /** Puts a layer on top; returns the way to take it away. */
 export function addKeyLayer(layer: KeyLayer): () => void {
   layers.push(layer);
+  for (const follow of followers) follow();
   return () => {
     layers.splice(layers.indexOf(layer), 1);
   };
 }
 
+/** Tells of every layer that opens; returns the way to stop. */
+export function followLayers(follower: () => void): () => void {
+  followers.add(follower);
+  return () => {
+    followers.delete(follower);
+  };
+}
+
+/** Whether more than so many layers are open. */
+export const hasLayers = (others: number) => layers.length > others;
+
 /** Closes the latest layer as Escape does, where more than so many are open; tells whether there was one. */
 export function closeLatestLayer(others = 0): boolean {
-  if (layers.length <= others) return false;
+  if (!hasLayers(others)) return false;
   layers.at(-1)?.onEscape();
   return true;
 }

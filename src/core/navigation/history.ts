@@ -1,13 +1,15 @@
 import { parseRoute } from "../../lib/routes";
-import { isNarrowScreen } from "../../lib/screen";
-import { closeLatestLayer } from "../../ui/key-layers";
+import { isNarrowScreen, isTouchScreen } from "../../lib/screen";
+import { closeLatestLayer, followLayers, hasLayers } from "../../ui/key-layers";
 import type { Core } from "../core";
 import { seekInOtherTeams } from "../team/links";
 import { findKnownConversation } from "../team/team";
+import { watch } from "../watch";
 import { closeOverlay, closeSidePanel } from "./close";
+import { isOnGround, layGround } from "./ground";
 import { followHistory } from "./navigate";
 import { findRouteScreen } from "./route-screen";
-import { getRoutedConversationId, isPanelAddressed } from "./view";
+import { getRoutedConversationId, isPanelAddressed, isStandingPanelShown } from "./view";
 
 /**
  * Leads the browser's back and forward through what is open, for as long as the workspace stands. What was opened last
@@ -31,14 +33,20 @@ export function startHistory(core: Core): () => void {
     const entry = kept ?? left;
     kept = entry;
     const { committed, finished } = entries.traverseTo(entry.key);
-    // It fails where another step comes first.
-    void Promise.allSettled([committed, finished]).then(() => {
+    // It fails where another step comes first. Otherwise the page hears of its return, later than these do.
+    committed?.catch(() => {
       if (kept === entry) kept = undefined;
     });
+    finished?.catch(() => {});
   };
   const follow = () => {
     if (kept !== undefined && entries?.currentEntry?.key === kept.key) kept = undefined;
-    else if (closeUnaddressed(core) || !followHistory(core)) stay();
+    else if (isOnGround() && isAtShownAddress(core)) {
+      // Without anything to close the step was meant to lead away from here.
+      if (!closeUnaddressed(core)) history.back();
+      // What lies below that, or what the person keeps, waits for the next step.
+      else setTimeout(() => isAnythingUnaddressed(core) && stay());
+    } else if (closeUnaddressed(core) || !followHistory(core)) stay();
     else {
       kept = undefined;
       if (isFromOtherTeam(core)) {
@@ -50,7 +58,22 @@ export function startHistory(core: Core): () => void {
   };
   entries?.addEventListener("currententrychange", ({ from }) => (left = from), { signal });
   addEventListener("popstate", follow, { signal });
-  return () => life.abort();
+
+  const prepare = () => {
+    // The list of conversations that the app begins with has nothing below it.
+    const isAtList = core.state.view.pathname === "/";
+    if ((isNarrowScreen() || isTouchScreen()) && !isAtList && isAnythingUnaddressed(core)) layGround();
+  };
+  prepare();
+  const stops = [watch(core, ({ view }) => view, prepare), followLayers(prepare)];
+  return () => {
+    life.abort();
+    for (const stop of stops) stop();
+  };
+}
+
+function isAtShownAddress({ state }: Core): boolean {
+  return location.pathname + location.search === state.view.pathname + state.view.query;
 }
 
 /** The steps before another team was opened lead back to the one that they were taken in. */
@@ -59,12 +82,26 @@ function isFromOtherTeam({ state }: Core): boolean {
   return id !== undefined && findKnownConversation(state.team, id) === undefined;
 }
 
+/** The layers that have an address: a dialog with one lies below the others. */
+function countAddressedLayers(core: Core): number {
+  return findRouteScreen(core, core.state.view.route.kind)?.place === "dialog" ? 1 : 0;
+}
+
+/** On phones a panel covers the conversation. */
+function isPanelCovering(core: Core): boolean {
+  const { view } = core.state;
+  const place = findRouteScreen(core, view.route.kind)?.place;
+  return isNarrowScreen() && place !== "dialog" && place !== "page" && !isPanelAddressed(view);
+}
+
+function isAnythingUnaddressed(core: Core): boolean {
+  const { view } = core.state;
+  if (hasLayers(countAddressedLayers(core)) || view.dialogs.length > 0 || view.menu !== undefined)
+    return true;
+  return isPanelCovering(core) && (view.panel !== undefined || isStandingPanelShown(view));
+}
+
 function closeUnaddressed(core: Core): boolean {
-  const { route } = core.state.view;
-  const place = findRouteScreen(core, route.kind)?.place;
-  // A dialog with an address is a layer, too, and lies below the others.
-  if (closeLatestLayer(place === "dialog" ? 1 : 0) || closeOverlay(core)) return true;
-  // On phones a panel covers the conversation.
-  const isCovering = isNarrowScreen() && place !== "dialog" && place !== "page";
-  return isCovering && !isPanelAddressed(core.state.view) && closeSidePanel(core);
+  if (closeLatestLayer(countAddressedLayers(core)) || closeOverlay(core)) return true;
+  return isPanelCovering(core) && closeSidePanel(core);
 }

@@ -8,6 +8,7 @@ import { awaitPanel } from "../../ui/useDialogFocus";
 import type { Core } from "../core";
 import { type Conversation, findDirectMessage, getConversationType } from "../team/team";
 import { focusComposer, keepFromComposers, leaveComposers } from "./focus-composer";
+import { isAboveGround } from "./ground";
 import { mayLeave } from "./may-leave";
 import { findRouteScreen } from "./route-screen";
 import {
@@ -36,7 +37,11 @@ export function navigate(core: Core, path: string, { replace = false, place }: S
   const { pathname, search } = new URL(path, location.origin);
   const target = pathname + search;
   if (replace) history.replaceState(history.state, "", target);
-  else if (target !== location.pathname + location.search) history.pushState(null, "", target);
+  else if (target !== location.pathname + location.search) {
+    // The ground is the step back to the present address, unless a panel waits there.
+    if (isAboveGround() && core.state.view.panel === undefined) history.replaceState(null, "", target);
+    else history.pushState(null, "", target);
+  }
   showAddress(core, { pathname, search }, place, place !== undefined);
 }
 

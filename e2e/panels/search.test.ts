@@ -32,7 +32,8 @@ journey("a search leads to the message, and leaves nothing open on the server", 
   await results(page).getByRole("button", { name: "다시 시도" }).click();
   await expect.poll(() => hits.count()).toBeGreaterThan(before);
 
-  await field(page).fill("차단기 번호");
+  // As a Mac writes the names of its files.
+  await field(page).fill("차단기 번호".normalize("NFD"));
   // Whoever answers at once goes on writing when the message comes.
   const messages = server.switches.hold({ path: "/api/v1/channels/general/messages" });
   await found(page, code).click();

@@ -1,6 +1,7 @@
 import { setTimeout as rest } from "node:timers/promises";
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
+import { conversationsIn } from "../../local-server/conversation/conversation";
 import { startInputMethod } from "../support/input-method";
 import { journey } from "../support/journey";
 import { seeMessages } from "../support/see-messages";
@@ -106,6 +107,35 @@ journey(
   },
 );
 
+journey(
+  "a question for the assistant goes to no conversation that a search still has to open",
+  async ({ open, server }) => {
+    const page = await open("김서연", "/channels/general", { serviceWorkers: "block" });
+    let bring = () => {};
+    const wanted = new Promise<void>((resolve) => {
+      bring = resolve;
+    });
+    await page.route(/\/assets\/prepared-.*\.js/, async (route) => {
+      await wanted;
+      await route.continue();
+    });
+    await page.reload();
+    await seeMessages(page);
+    await page.keyboard.press("Control+k");
+    await page.keyboard.type("디자인\n");
+    await page.keyboard.press("Control+Alt+a");
+    await page.keyboard.type("연봉 협상은?\n그리고");
+    bring();
+    const assistant = page.getByRole("complementary", { name: "AI 도우미" });
+    await assistant.getByRole("article").getByText("연봉 협상은?").waitFor();
+    await expect
+      .poll(() => assistant.getByRole("textbox", { name: "질문 입력" }).inputValue())
+      .toBe("그리고");
+    const { messages = [] } = conversationsIn(server.company).get("design") ?? {};
+    expect(messages.filter(({ text }) => text.includes("연봉"))).toEqual([]);
+  },
+);
+
 journey("without a connection words stay where people go on writing", async ({ open }) => {
   const page = await open("김서연", "/channels/general", { serviceWorkers: "block" });
   await page.route("**/assets/KeyboardShortcutsDialog-*.js", (route) => route.abort());
@@ -140,6 +170,15 @@ journey(
     const message = page.getByRole("article").filter({ hasText: "확인 부탁드려요" });
     await message.getByText("@정수아", { exact: true }).waitFor();
     expect(await composer(page).inputValue()).toBe("고마워요");
+
+    // A user name mentions as well, however it is written.
+    await composer(page).fill("@MINJUN 같이 봐요");
+    await page.keyboard.press("Enter");
+    await page
+      .getByRole("article")
+      .filter({ hasText: "같이 봐요" })
+      .getByRole("button", { name: "@MINJUN" })
+      .waitFor();
   },
 );
 

@@ -75,14 +75,15 @@ export function findMentions(
   writer: TeamUser,
   text: string,
 ): MentionValidation {
-  const names = extractMentionNames(text).map((name) => name.toLocaleLowerCase());
-  const users = company.usersOf(conversation.teamId).filter((user) => {
+  const written = new Map(extractMentionNames(text).map((name) => [name.toLocaleLowerCase(), name]));
+  const names = [...written.keys()];
+  const users = company.usersOf(conversation.teamId).flatMap((user) => {
     const { displayName, username, status } = company.person(user.accountId);
-    return (
-      status === "active" && (names.includes(displayName.toLocaleLowerCase()) || names.includes(username))
-    );
+    const mentionName = written.get(displayName.toLocaleLowerCase()) ?? written.get(username);
+    if (status !== "active" || mentionName === undefined) return [];
+    return { ...toCandidate(company, conversation, writer, user), mentionName };
   });
-  const candidates = users.slice(0, limit).map((user) => toCandidate(company, conversation, writer, user));
+  const candidates = users.slice(0, limit);
   const groups = groupsIn(company).filter(
     ({ archivedAt, mentionName }) => !archivedAt && names.includes(mentionName),
   );

@@ -10,8 +10,11 @@ function dropEmptyTexts(filters: object): object {
   return Object.fromEntries(Object.entries(filters).filter(([, value]) => value !== ""));
 }
 
+/** A name copied from a file may come in parts of letters, in which nobody has stored it. */
+const joinLetters = (text: string) => text.normalize("NFC");
+
 export const searchWorkspace = (q: string, { signal, ...filters }: SearchOptions = {}) =>
-  post(SearchResultPage, "/api/v1/search", { q, ...dropEmptyTexts(filters) }, { signal });
+  post(SearchResultPage, "/api/v1/search", { q: joinLetters(q), ...dropEmptyTexts(filters) }, { signal });
 
 /** Finds files by their names and by what stands in them. */
 export const searchWorkspaceFiles = (
@@ -21,7 +24,7 @@ export const searchWorkspaceFiles = (
   post(
     FileSearchResultList,
     "/api/v1/search/files",
-    { q, limit: 50, ...dropEmptyTexts(filters) },
+    { q: joinLetters(q), limit: 50, ...dropEmptyTexts(filters) },
     { signal },
   );
 

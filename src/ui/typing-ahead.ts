@@ -11,8 +11,12 @@ const syllablePauseMs = 600;
 /** Stands for the Tab key among the letters that are kept: a tab itself may have been pasted. */
 const tabKey = "\u001F";
 
-/** Stands there for the keys that open the quick switcher once more. */
-export const switcherKeys = "\u001E";
+/** Stand there for the shortcuts that lead to the next field; "primary" is Ctrl. */
+export const shortcutKeys: Readonly<Record<string, string>> = {
+  "primary+k": "\u001E",
+  "primary+shift+k": "\u001D",
+  "primary+alt+a": "\u001C",
+};
 
 /**
  * Takes the focus, and with it all keys, while the field that people mean is still on its way. In the end they go there in
@@ -156,7 +160,8 @@ function finishSyllable(field: HTMLElement): void {
   field.focus({ preventScroll: true });
 }
 
-const keyPattern = new RegExp(`[\n${tabKey}${switcherKeys}]`);
+const shortcutPattern = new RegExp(`[${Object.values(shortcutKeys).join("")}]`, "g");
+const keyPattern = new RegExp(`[\n${tabKey}${Object.values(shortcutKeys).join("")}]`);
 
 /** What is behind Tab was meant for another field, and may be nobody else's business. */
 const cutAtTab = (keys: string) => keys.split(tabKey, 1).join();
@@ -169,8 +174,8 @@ function press(keys: string): void {
   write(end === -1 ? keys : keys.slice(0, end));
   if (end === -1) return;
   if (keys[end] === tabKey) pressTab(field);
-  else if (keys[end] === switcherKeys) pressKey(field, "k", true);
-  else pressEnter(field);
+  else if (keys[end] === "\n") pressEnter(field);
+  else pressShortcut(field, keys[end]);
   press(keys.slice(end + 1));
 }
 
@@ -179,9 +184,21 @@ function write(text: string): void {
 }
 
 /** Tells whether the page has left it to the browser to do what the key does. */
-function pressKey(field: HTMLElement, key: string, ctrlKey = false): boolean {
-  const event = new KeyboardEvent("keydown", { key, code: key, ctrlKey, bubbles: true, cancelable: true });
+function pressKey(field: HTMLElement, key: string, modifiers?: EventModifierInit): boolean {
+  const event = new KeyboardEvent("keydown", {
+    key,
+    code: key,
+    bubbles: true,
+    cancelable: true,
+    ...modifiers,
+  });
   return flushSync(() => field.dispatchEvent(event));
+}
+
+function pressShortcut(field: HTMLElement, sign: string | undefined): void {
+  const name = Object.keys(shortcutKeys).find((shortcut) => shortcutKeys[shortcut] === sign) ?? "";
+  const modifiers = { ctrlKey: true, altKey: name.includes("alt"), shiftKey: name.includes("shift") };
+  pressKey(field, name.slice(-1), modifiers);
 }
 
 function pressTab(field: HTMLElement): void {
@@ -203,7 +220,7 @@ function pressEnter(field: HTMLInputElement | HTMLTextAreaElement): void {
 
 /** Writes into a field that cannot have the focus. */
 function writeInto(field: HTMLInputElement | HTMLTextAreaElement, text: string): void {
-  const words = cutAtTab(text).replaceAll(switcherKeys, "");
+  const words = cutAtTab(text).replace(shortcutPattern, "");
   field.setRangeText(words, field.selectionEnd ?? 0, field.selectionEnd ?? 0, "end");
   field.dispatchEvent(new InputEvent("input", { bubbles: true }));
 }

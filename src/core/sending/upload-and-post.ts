@@ -1,5 +1,6 @@
 import { deleteAttachment } from "../../api/attachments";
 import { sendChannelMessage, sendDirectMessage } from "../../api/messages";
+import { toShownName } from "../../contracts/fields";
 import type { KnownText } from "../../language/texts";
 import { browserSession } from "../../lib/browser-session";
 import type { Core } from "../core";
@@ -65,7 +66,7 @@ async function upload(
     }));
   });
   if (refused.length === 0) return attachmentIds;
-  const reason = `${core.t("업로드 실패")} · ${refused.map(({ name }) => name).join(", ")}`;
+  const reason = `${core.t("업로드 실패")} · ${refused.map(({ name }) => toShownName(name.normalize("NFC"))).join(", ")}`;
   if (attachmentIds.length === 0 && !text) throw new UnsentReason(reason);
   core.notify({ text: reason });
   return attachmentIds;

@@ -19,12 +19,12 @@ import {
   getStatusEnd,
   listStatusExpiries,
   loadRecentStatuses,
-  readStatus,
   type StatusExpiry,
   saveRecentStatuses,
   statusPresets,
 } from "./custom-status";
 import { StatusSuggestions } from "./StatusSuggestions";
+import { useStatusField } from "./useStatusField";
 
 /** Tells the others what one is doing, and until when. */
 export function StatusDialog({ profile }: { profile: Profile }) {
@@ -34,6 +34,7 @@ export function StatusDialog({ profile }: { profile: Profile }) {
   const { statusText } = profile;
   const [statusEnd] = useState(() => getStatusEnd(profile));
   const [text, setText] = useState(statusText);
+  const field = useStatusField(text, setText);
   const [expiry, setExpiry] = useState<StatusExpiry>(statusEnd === null ? "never" : "existing");
   const [recent] = useState(() => loadRecentStatuses(core.userId));
 
@@ -91,8 +92,7 @@ export function StatusDialog({ profile }: { profile: Profile }) {
             placeholder={t("상태 설정")}
             maxLength={maxStatusTextLength}
             counted
-            value={readStatus(text, t)}
-            onChange={setText}
+            {...field}
           />
         </div>
         <SelectField

@@ -5,7 +5,8 @@ import { Button } from "../../ui/Button";
 import { ChoiceCards } from "../../ui/ChoiceCards";
 import { SelectField } from "../../ui/SelectField";
 import { TextField } from "../../ui/TextField";
-import { getStatusEnd, listStatusExpiries, readStatus } from "../custom-status/custom-status";
+import { getStatusEnd, listStatusExpiries } from "../custom-status/custom-status";
+import { useStatusField } from "../custom-status/useStatusField";
 import { SettingsGroup } from "./SettingsGroup";
 import { SettingsPage } from "./SettingsPage";
 import { useSettingsFields } from "./settings-fields";
@@ -17,6 +18,9 @@ export function StatusSection() {
   const t = useTranslate();
   const { form, change } = useSettingsFields();
   const { profile, expiry } = form;
+  const field = useStatusField(profile.statusText, (statusText) =>
+    change({ profile: { ...profile, statusText } }),
+  );
   const setStatus = (statusText: string) => change({ profile: { ...profile, statusText, statusEmoji: "" } });
 
   return (
@@ -41,8 +45,7 @@ export function StatusSection() {
           label={t("상태 메시지")}
           placeholder={t("상태를 입력하세요")}
           maxLength={maxStatusTextLength}
-          value={readStatus(profile.statusText, t)}
-          onChange={(statusText) => change({ profile: { ...profile, statusText } })}
+          {...field}
         />
         <Button
           onClick={() =>

@@ -6,7 +6,7 @@ import { findRouteScreen } from "../../core/navigation/route-screen";
 import { getKeyLetter } from "../../lib/key-letter";
 import { KeyboardShortcutsDialog, openKeyboardShortcuts } from "../../panels/keyboard-shortcuts/feature";
 import { openQuickSwitcher, QuickSwitcherDialog } from "../../panels/switcher/feature";
-import { switcherKeys, typeFurtherAhead } from "../../ui/typing-ahead";
+import { shortcutKeys, typeFurtherAhead } from "../../ui/typing-ahead";
 
 export type KeyPress = Pick<
   KeyboardEvent,
@@ -28,8 +28,6 @@ type Action = (core: Core) => unknown;
 /** These two dialogs replace each other. While one of them is open, all other shortcuts rest. */
 const dialogs: Record<string, Action> = {
   "primary+k": (core) => {
-    // What was typed for the first search, and behind it, comes first.
-    if (isDialogOpen(core, QuickSwitcherDialog) && typeFurtherAhead(switcherKeys)) return;
     closeDialog(core, KeyboardShortcutsDialog);
     openQuickSwitcher(core);
   },
@@ -48,6 +46,12 @@ export function handleGlobalShortcut(core: Core, press: KeyPress): void {
   // The console covers all that these lead to, and may hold what has not been saved.
   const place = findRouteScreen(core, core.state.view.route.kind)?.place;
   if (place === "page") return;
+  // What was typed for a search that is still on its way, and behind it, comes first.
+  const sign = shortcutKeys[name];
+  if (sign !== undefined && isDialogOpen(core, QuickSwitcherDialog) && typeFurtherAhead(sign)) {
+    press.preventDefault();
+    return;
+  }
   const isResting = isDialogOpen(core, QuickSwitcherDialog) || isDialogOpen(core, KeyboardShortcutsDialog);
   const action = dialogs[name] ?? (isResting ? undefined : findAction(core, name));
   if (name.includes("arrow") && isTypingTarget(press.target)) return;

@@ -206,6 +206,8 @@ test("a mention of a group that the person has joined since the page was opened 
   alertNewMessage(core, message);
   expect(alerts()).toBe("");
   void receiveNotification(core, notificationCreated("n1"));
-  await vi.advanceTimersByTimeAsync(1000);
+  await vi.advanceTimersByTimeAsync(500);
+  await vi.dynamicImportSettled();
+  await vi.advanceTimersByTimeAsync(500);
   expect(toastState.get(core).message).toMatchObject({ message });
 });

@@ -37,7 +37,7 @@ journey("an old page goes only when no written word goes with it", async ({ open
   await expect
     .poll(() => page.evaluate(() => performance.getEntriesByType("resource").map(({ name }) => name)))
     .toContainEqual(expect.stringContaining("TooltipLayer"));
-  await page.getByRole("textbox", { name: "메시지 보내기" }).fill("/poll");
+  await page.getByRole("textbox", { name: "메시지 보내기" }).fill("/poll ");
   await page.keyboard.press("Enter");
   const poll = page.getByRole("dialog", { name: "설문조사 만들기" });
   const question = poll.getByRole("textbox", { name: "질문" });

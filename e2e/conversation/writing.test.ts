@@ -170,7 +170,7 @@ journey("what follows the answer to a command is the person's own", async ({ ope
   await message(page, "rc.3 확인").waitFor();
   await write(page, "누가 있나요?");
   await page.getByRole("article", { name: "전송 중인 메시지" }).waitFor({ state: "detached" });
-  await write(page, "/who");
+  await write(page, "/who ");
   await page.getByText("자신만 볼 수 있습니다").waitFor();
   await write(page, "고마워요");
   await message(page, "고마워요").getByText("김서연", { exact: true }).waitFor();

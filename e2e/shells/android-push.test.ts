@@ -46,7 +46,7 @@ journey(
 journey("asks before a tapped notification takes written words away", async ({ open }) => {
   const page = await open("김서연", generalChannel, androidApp);
   await page.getByRole("article").first().waitFor();
-  await page.getByRole("textbox", { name: "메시지 보내기" }).fill("/poll");
+  await page.getByRole("textbox", { name: "메시지 보내기" }).fill("/poll ");
   await page.getByRole("button", { name: "보내기", exact: true }).click();
   const question = page.getByRole("textbox", { name: "질문" });
   await question.fill("점심은 어디서 먹을까요?");

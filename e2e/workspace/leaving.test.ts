@@ -29,7 +29,7 @@ journey("whatever leads elsewhere asks before it takes written words away", asyn
   const poll = page.getByRole("dialog", { name: "설문조사 만들기" });
   const question = poll.getByRole("textbox", { name: "질문" });
   const writePoll = async () => {
-    await page.locator("#message-input").fill("/poll");
+    await page.locator("#message-input").fill("/poll ");
     await page.keyboard.press("Enter");
     await question.fill("점심은 어디서 먹을까요?");
   };

@@ -180,6 +180,7 @@ function stubPage(path: string): void {
   vi.stubGlobal("matchMedia", () => ({ matches: false }));
   vi.stubGlobal("HTMLElement", class {});
   vi.stubGlobal("document", {
+    getElementById: () => null,
     visibilityState: "visible",
     hasFocus: () => true,
     querySelectorAll: () => [],

@@ -24,7 +24,7 @@ export function ChoiceSelect({ value, onChoose, ...select }: ChoiceSelectProps) 
       {...select}
       value={looked ?? value}
       onKeyDown={(event) => {
-        lastKeyAt.current = performance.now();
+        lastKeyAt.current = event.key === "Escape" ? Number.NEGATIVE_INFINITY : performance.now();
         if (looked === undefined || (event.key !== "Enter" && event.key !== "Escape")) return;
         // The key is for the list alone: not for the form or the dialog around it.
         event.preventDefault();

@@ -59,7 +59,8 @@ export function applyMe(core: Core, me: Me): void {
 async function takeBootstrap(core: Core, guard: Guard): Promise<void> {
   const before = core.state.team.bootstrap;
   const listReadSince = core.readPositions.watch();
-  // The first conversation does without.
+  // The first conversation does without. It is here soon after, with what changes the sidebar's order, so that an old page
+  // does not have to ask a newer server for it.
   const merging = loadChunkWithRetry(() => import("./refreshed-bootstrap"));
   const [fetched, { refreshBootstrap }] = await Promise.all([getBootstrap(), merging]);
   const { user, organization } = fetched;

@@ -1,6 +1,7 @@
 import { createStore, type StoreApi } from "zustand/vanilla";
 import { defaultPreferences, type Me, type Preferences } from "../contracts/account";
 import type { AnnouncementBoard } from "../contracts/announcements";
+import type { Bootstrap } from "../contracts/bootstrap";
 import type { Message } from "../contracts/messages";
 import type { Branding } from "../contracts/site";
 import { initialLanguage } from "../language/initial-language";
@@ -84,6 +85,9 @@ export class Core {
   askedAhead: { conversation: OpenConversation; page: Promise<Message[]> } | undefined;
   /** Until the first catch-up only messages are loaded: it brings all that hangs off them. */
   hasCaughtUp = false;
+
+  /** The start-up records from before each change that shows already and is still being saved. */
+  readonly beforeSaving = new Set<Bootstrap>();
 
   private readonly firstLanguage = initialLanguage();
   private readonly underWay = new Set<string>();

@@ -57,7 +57,8 @@ export function applyMe(core: Core, me: Me): void {
 
 /** Takes in the team's conversations, rights and settings as the server has them now. */
 async function takeBootstrap(core: Core, guard: Guard): Promise<void> {
-  const before = core.state.team.bootstrap;
+  // What is still being saved may be missing in the answer, however late it comes.
+  const [before = core.state.team.bootstrap] = core.beforeSaving;
   const listReadSince = core.readPositions.watch();
   // The first conversation does without. It is here soon after, with what changes the sidebar's order, so that an old page
   // does not have to ask a newer server for it.

@@ -10,6 +10,7 @@ import type { Bootstrap } from "../../contracts/bootstrap";
 import { maxOrderedChannels, type SidebarCategory } from "../../contracts/sidebar";
 import type { Core } from "../../core/core";
 import { reloadBootstrapSoon } from "../../core/team/load";
+import { saveArrangement } from "../../core/team/save-arrangement";
 import { repeatMove } from "../../lib/list-order";
 import { addCategory, moveChannel, orderCategories, placeChannels } from "./arrangement";
 
@@ -58,19 +59,19 @@ export async function saveChannelOrder(
   categoryId: string | null,
   channelIds: string[],
 ): Promise<void> {
-  const before = listChannelsIn(core.state.team.bootstrap, categoryId);
-  core.patch("team", ({ bootstrap }) => ({
-    bootstrap: { ...bootstrap, ...placeChannels(bootstrap, categoryId, channelIds) },
-  }));
-  const moved = listChannelsIn(core.state.team.bootstrap, categoryId);
-  try {
+  const { bootstrap } = core.state.team;
+  const shown = { ...bootstrap, ...placeChannels(bootstrap, categoryId, channelIds) };
+  const isSaved = await saveArrangement(core, shown, async () => {
     const newest = listChannelsIn(await getBootstrap(), categoryId);
-    const order = repeatMove(before, moved, newest);
+    const order = repeatMove(
+      listChannelsIn(bootstrap, categoryId),
+      listChannelsIn(shown, categoryId),
+      newest,
+    );
     // Of a larger group only those on the screen are named.
     await updateSidebarChannelOrder(categoryId, order.length > maxOrderedChannels ? channelIds : order);
-  } catch {
-    core.fail("채널 순서를 저장하지 못했습니다.");
-  }
+  });
+  if (!isSaved) core.fail("채널 순서를 저장하지 못했습니다.");
   void reloadBootstrapSoon(core);
 }
 
@@ -80,15 +81,13 @@ export async function saveChannelOrder(
  */
 export async function saveCategoryOrder(core: Core, categoryIds: string[]): Promise<void> {
   const idsOf = ({ sidebarCategories }: Bootstrap) => sidebarCategories.map(({ id }) => id);
-  const before = idsOf(core.state.team.bootstrap);
-  core.patch("team", ({ bootstrap }) => ({
-    bootstrap: { ...bootstrap, sidebarCategories: orderCategories(bootstrap.sidebarCategories, categoryIds) },
-  }));
-  try {
-    await updateSidebarCategoryOrder(repeatMove(before, categoryIds, idsOf(await getBootstrap())));
-  } catch {
-    core.fail("카테고리 순서를 저장하지 못했습니다.");
-  }
+  const { bootstrap } = core.state.team;
+  const sidebarCategories = orderCategories(bootstrap.sidebarCategories, categoryIds);
+  const isSaved = await saveArrangement(core, { sidebarCategories }, async () => {
+    const newest = idsOf(await getBootstrap());
+    await updateSidebarCategoryOrder(repeatMove(idsOf(bootstrap), categoryIds, newest));
+  });
+  if (!isSaved) core.fail("카테고리 순서를 저장하지 못했습니다.");
   void reloadBootstrapSoon(core);
 }
 

@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { getBootstrap } from "../../api/bootstrap";
 import { updateSidebarDirectMessageOrder } from "../../api/sidebar";
+import { reloadBootstrap } from "../../core/team/load";
 import { aDirectMessage, createTestCore } from "../../core/test-core";
 import { saveDirectMessageOrder } from "./direct-message-order";
 import { directMessageOrder } from "./order-state";
@@ -46,4 +47,21 @@ test("moving one direct message leaves the order that another device has given t
     "one",
     "two",
   ]);
+});
+
+test("a start-up record asked for before the order was saved does not bring back the old one", async () => {
+  const core = createTestCore({ directMessages: [aDirectMessage("one"), aDirectMessage("two")] });
+  const old = core.state.team.bootstrap;
+  const asked: ((answer: typeof old) => void)[] = [];
+  vi.mocked(getBootstrap).mockImplementation(() => new Promise((resolve) => asked.push(resolve)));
+  vi.mocked(updateSidebarDirectMessageOrder).mockImplementation(async (ids) =>
+    ids.map((id) => aDirectMessage(id)),
+  );
+  const saved = saveDirectMessageOrder(core, ["two", "one"]);
+  const reloaded = reloadBootstrap(core);
+  asked[0]?.(old);
+  await saved;
+  asked[1]?.(old);
+  await reloaded;
+  expect(core.state.team.bootstrap.directMessages.map(({ id }) => id)).toEqual(["two", "one"]);
 });

@@ -2,6 +2,7 @@ import { getBootstrap } from "../../api/bootstrap";
 import { updateSidebarDirectMessageOrder } from "../../api/sidebar";
 import type { Core } from "../../core/core";
 import { refreshBootstrap } from "../../core/team/refreshed-bootstrap";
+import { saveArrangement } from "../../core/team/save-arrangement";
 import { applyOrder, repeatMove, restoreOrder } from "../../lib/list-order";
 import { directMessageOrder } from "./order-state";
 
@@ -15,16 +16,16 @@ export async function saveDirectMessageOrder(core: Core, conversationIds: readon
   if (ordered === undefined) return;
 
   const shown = { ...bootstrap, directMessages: ordered };
-  core.patch("team", { bootstrap: shown });
   directMessageOrder.patch(core, { isSaving: true });
-  try {
+  const isSaved = await saveArrangement(core, { directMessages: ordered }, async () => {
     const newest = (await getBootstrap()).directMessages.map(getId);
     const order = repeatMove(bootstrap.directMessages.map(getId), conversationIds, newest);
     const directMessages = await updateSidebarDirectMessageOrder(order);
     core.patch("team", ({ bootstrap: now }) => ({
       bootstrap: refreshBootstrap({ ...now, directMessages }, shown, now),
     }));
-  } catch {
+  });
+  if (!isSaved) {
     core.patch("team", ({ bootstrap: now }) => {
       const directMessages = restoreOrder(now.directMessages, bootstrap.directMessages, getId);
       return { bootstrap: { ...now, directMessages } };

@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from "vitest";
 import * as attachmentsApi from "../../api/attachments";
 import * as messagesApi from "../../api/messages";
+import { HttpError } from "../../api/request";
 import type { Attachment } from "../../contracts/attachments";
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../core";
@@ -149,6 +150,16 @@ test("a failure stops the other uploads, cleans up, keeps the text and lets the 
   expect(core.state.feedback.error).toBeUndefined();
   expect(server.deleteAttachment.mock.calls).toEqual([["id of a"]]);
   expect(posts.map(({ text }) => text)).toEqual(["next"]);
+});
+
+test("a message posted again after the session has moved leaves no copies of its files behind", async () => {
+  let copies = 0;
+  server.uploadAttachment.mockImplementation(async () => ({ id: `copy ${++copies}` }) as Attachment);
+  server.sendChannelMessage.mockRejectedValueOnce(new HttpError(404, "NOT_FOUND", "not here"));
+  await write("with a file", [file("a")]);
+  await settled();
+  expect(posts.map(({ ids }) => ids)).toEqual([["copy 2"]]);
+  expect(server.deleteAttachment.mock.calls).toEqual([["copy 1"]]);
 });
 
 test.each([

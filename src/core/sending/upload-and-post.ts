@@ -23,6 +23,9 @@ export async function uploadAndPost(
   const { files, ...written } = message;
   const { clientMessageId } = written;
   const uploadedIds: string[] = [];
+  const dropFiles = () => {
+    for (const id of uploadedIds.splice(0)) deleteAttachment(id).catch(() => {});
+  };
   try {
     const post = async () => {
       signal.throwIfAborted();
@@ -37,13 +40,14 @@ export async function uploadAndPost(
     };
     const posted = await post().catch(async (error: unknown) => {
       if (!browserSession.doubtAfter(error)) throw error;
+      dropFiles();
       return post();
     });
     if (posted) receiveSent(core, conversationId, posted);
   } catch (error) {
     const isUnderWay = core.state.sending.pending.some(({ id }) => id === clientMessageId);
     // A message that has arrived keeps its files: only the answer was lost.
-    if (isUnderWay && !signal.aborted) for (const id of uploadedIds) deleteAttachment(id).catch(() => {});
+    if (isUnderWay && !signal.aborted) dropFiles();
     throw error;
   }
 }

@@ -1,32 +1,32 @@
-import { isPageInFocus } from "../../lib/page-focus";
+import { startPolling } from "../../lib/polling";
 import { askShell } from "../../lib/shell";
 import type { Core } from "../core";
 import { loadMe, reloadBootstrap } from "../team/load";
 
-/** Whoever goes back and forth between windows does not ask each time. */
-const restMs = 30_000;
+const intervalMs = 300_000;
 
 /**
  * What nobody tells of, such as a conversation muted or a category made on another device, is fetched when the person comes
- * back to the page; where a page out of sight stands still, all that it has missed.
+ * back to the page, and now and then while they stay; where a page out of sight stands still, all that it has missed.
  */
 export function startResuming(core: Core): () => void {
-  const life = new AbortController();
-  const { signal } = life;
   const isFrozen = askShell("freezesHiddenPages");
+  // Whoever goes back and forth between windows does not ask each time.
+  const restMs = isFrozen ? 1000 : 30_000;
   let refreshedAt = performance.now();
-  const refresh = () => {
-    if (!isPageInFocus() || (!isFrozen && performance.now() - refreshedAt < restMs)) return;
+  const refresh = async () => {
+    if (performance.now() - refreshedAt < restMs) return;
     refreshedAt = performance.now();
-    void core.once("resume", async () => {
-      if (isFrozen) {
-        core.services.refreshTeamsAndInvitations();
-        core.tell("changesMissed");
-      }
-      await Promise.all([reloadBootstrap(core), loadMe(core)]);
-    });
+    if (isFrozen) {
+      core.services.refreshTeamsAndInvitations();
+      core.tell("changesMissed");
+    }
+    await Promise.all([reloadBootstrap(core), loadMe(core)]);
   };
-  document.addEventListener("visibilitychange", refresh, { signal });
-  for (const event of ["pageshow", "focus"]) addEventListener(event, refresh, { signal });
-  return () => life.abort();
+  const polling = startPolling(refresh, { intervalMs, successJitterMs: intervalMs });
+  addEventListener("pageshow", polling.runNow);
+  return () => {
+    removeEventListener("pageshow", polling.runNow);
+    polling.stop();
+  };
 }

@@ -225,7 +225,7 @@ journey("an address leads where it says, or nowhere", async ({ open, server }) =
   const elsewhere = page.getByText("Welcome to the partners");
   await elsewhere.waitFor();
   await page.goBack();
-  await expect.poll(() => title.textContent()).toBe("이하은");
+  await expect.poll(() => title.textContent()).toBe("디자인");
   const notifications = page.waitForResponse("**/api/v1/notifications*");
   await page.goto("/channels/global-general");
   await elsewhere.waitFor();

@@ -45,6 +45,12 @@ export function navigate(core: Core, path: string, { replace = false, place }: S
   showAddress(core, { pathname, search }, place, place !== undefined);
 }
 
+/** Lets the step back lead to the open conversation also after another team's address has taken the place of its own. */
+export function keepStepBack({ state }: Core): void {
+  const isConversation = getRoutedConversationId(state.view.route) !== undefined;
+  if (isConversation && !isAboveGround()) history.pushState(null, "", location.href);
+}
+
 /** Whether a path of this client leads anywhere in this team, as far as its conversations are known. */
 export function isWithinReach(core: Core, path: string): boolean {
   const { bootstrap } = core.state.team;

@@ -5,7 +5,7 @@ import { browserSession } from "../../lib/browser-session";
 import { beginWaiting } from "../../lib/waiting";
 import type { Core } from "../core";
 import { mayStepAway } from "../navigation/may-leave";
-import { isWithinReach } from "../navigation/navigate";
+import { isWithinReach, keepStepBack } from "../navigation/navigate";
 import { confirmCancelPendingSends } from "../sending/send-message";
 import { watch } from "../watch";
 import { markCurrentTeam } from "./current-team";
@@ -54,6 +54,7 @@ async function enterTeam(
   try {
     const bootstrap = await browserSession.change(() => switchSessionTeam(organizationId));
     if (bootstrap.organization.id !== organizationId) throw new Error("The server opened another team");
+    keepStepBack(core);
     core.props.onTeamSwitched(bootstrap, markCurrentTeam(core.state.team.teams, organizationId), path);
   } catch {
     core.sendingSession.renew();

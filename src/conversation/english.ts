@@ -194,6 +194,8 @@ export const english = {
   "설정된 메시지 알림을 취소했습니다.": "Message reminder canceled.",
   "설정된 알림 취소": "Cancel reminder",
   "수정 취소": "Cancel editing",
+  "그사이 다른 기기에서 이 메시지를 수정했습니다. 다시 저장하면 여기에 쓴 내용으로 바뀝니다.":
+    "You have changed this message on another device meanwhile. Save again to replace that with what stands here.",
   수정됨: "(edited)",
   스레드: "Thread",
   "스레드 닫기": "Close thread",

@@ -1,6 +1,7 @@
 import { createContext, useContext } from "react";
 import { createStore, type StoreApi, useStore } from "zustand";
 import { maxMessageLength } from "../../contracts/fields";
+import type { Message } from "../../contracts/messages";
 import type { Core } from "../../core/core";
 import type { MessagePlace } from "../../core/sending/send-message";
 import type { Translate } from "../../language/translate";
@@ -22,6 +23,8 @@ export class Composer {
   readonly typing: TypingSignal;
   /** There while the composer is on the screen. */
   box: TextBox | undefined;
+  /** The message as it was when its words began to change here. */
+  editedFrom: Message | undefined;
   /** An edit that was saved or thrown away: nothing of it needs to be kept any more. */
   settledEdit: Content | undefined;
 

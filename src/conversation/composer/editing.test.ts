@@ -71,6 +71,29 @@ it.each([
   },
 );
 
+it("undoes what another device has written into the message only when told to, and what was saved here at once", async () => {
+  const { composer: opened, edit, type } = createTestComposer();
+  const save = async (text: string) => {
+    type(text);
+    await submitComposer(opened);
+    return [opened.state.editError !== undefined, vi.mocked(api.updateChannelMessage).mock.calls.length];
+  };
+  vi.mocked(api.updateChannelMessage)
+    .mockReset()
+    .mockImplementation(async (_, __, { text }) => aMessage({ text }));
+  edit(aMessage());
+  type("changed");
+  edit(aMessage({ text: "edited elsewhere" }));
+  expect(await save("changed here")).toEqual([true, 0]);
+  expect(opened.state.content.text).toBe("changed here");
+  expect(await save("changed here")).toEqual([false, 1]);
+
+  edit(aMessage());
+  type("changed once more");
+  edit(aMessage({ text: "changed here" }));
+  expect(await save("changed at last")).toEqual([false, 2]);
+});
+
 it("puts the words of an edit below those that wait when its message is deleted", () => {
   const core = createTestCore({}, undefined, [composer]);
   const { composer: opened, box, edit, type } = createTestComposer(core);

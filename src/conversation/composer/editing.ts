@@ -71,8 +71,10 @@ export function followEditedMessage(composer: Composer, message: Message | undef
   if (message?.id === editing?.id) {
     const isUntouched = editing !== undefined && isUnchanged(editing, content);
     composer.patch({ editing: message });
+    if (message === undefined || !isUntouched) return;
+    composer.editedFrom = message;
     // Edited on another device meanwhile: saving what stands here would undo that.
-    if (message && isUntouched && !isUnchanged(message, content)) {
+    if (!isUnchanged(message, content)) {
       const { text, priority } = message;
       composer.load(createContent({ text, priority }));
     }
@@ -86,6 +88,7 @@ export function followEditedMessage(composer: Composer, message: Message | undef
     editError: undefined,
   });
   keepUnfinishedEdit(composer);
+  composer.editedFrom = message;
   if (message) {
     composer.patch({ editing: message, stash: stash ?? content });
     composer.load(startEdit(composer.core, message));
@@ -153,7 +156,7 @@ export async function saveEdit(
   content: Content,
   check?: Check,
 ): Promise<void> {
-  const { core } = composer;
+  const { core, editedFrom = message } = composer;
   if (isUnchanged(message, content)) {
     cancelEdit(composer);
     return;
@@ -163,6 +166,6 @@ export async function saveEdit(
   leaveEdit(composer, message.id, content);
   rememberUnfinished(core, { messageId: message.id, text, priority });
   const acting = await loadActing().catch(() => undefined);
-  if (acting !== undefined) await acting.sendEdit(composer, message, content, isStillWaiting, check);
+  if (acting !== undefined) await acting.sendEdit(composer, editedFrom, content, isStillWaiting, check);
   else tellUnsaved(core, message, core.t("메시지를 수정하지 못했습니다. 잠시 후 다시 시도해 주세요."));
 }

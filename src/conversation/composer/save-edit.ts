@@ -1,6 +1,7 @@
 import { HttpError } from "../../api/request";
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../../core/core";
+import { FeatureState } from "../../core/feature-state";
 import { findMessage } from "../../core/messages/timeline";
 import { answerTimeoutMs } from "../../core/sending/send-message";
 import { saveMessageEdit, startEditing } from "../message-actions/edit-message";
@@ -21,14 +22,21 @@ export async function sendEdit(
 ): Promise<void> {
   const { core, t } = composer;
   const { text, priority } = content;
-  const failure = await trySaving(composer, message, content, check);
+  const newest = findMessage(core.state, message.id) ?? message;
+  const failure = isOvertaken(core, message, newest)
+    ? {
+        editError: t(
+          "그사이 다른 기기에서 이 메시지를 수정했습니다. 다시 저장하면 여기에 쓴 내용으로 바뀝니다.",
+        ),
+      }
+    : await trySaving(composer, message, content, check);
   if (failure === undefined) {
     if (isRemembered(core, message.id, text)) rememberUnfinished(core, undefined);
     return;
   }
   const goOn = () => {
-    followEditedMessage(composer, message);
-    startEditing(core, message);
+    followEditedMessage(composer, newest);
+    startEditing(core, newest);
     composer.patch(failure);
   };
   const isGone = findMessage(core.state, message.id)?.systemEvent === "deleted";
@@ -38,6 +46,14 @@ export async function sendEdit(
     const reason = failure.editError ?? failure.mentionError;
     tellUnsaved(core, message, reason ?? t("저장하기 전에 멘션을 확인해야 합니다."));
   }
+}
+
+/** The texts that were saved here. */
+const saved = new FeatureState<{ texts: readonly string[] }>(() => ({ texts: [] }));
+
+/** Whether an edit would undo what the person has written into the message on another device since it began. */
+function isOvertaken(core: Core, before: Message, newest: Message): boolean {
+  return newest.text !== before.text && !saved.get(core).texts.includes(newest.text);
 }
 
 const isRemembered = (core: Core, messageId: string, text: string) => {
@@ -54,6 +70,7 @@ async function trySaving(
   const answer = (await check?.()) ?? noConsent;
   if (!isConsent(answer)) return answer;
   const { allowNonMemberMentions } = answer;
+  saved.patch(core, ({ texts }) => ({ texts: [...texts, text.trim()] }));
   try {
     const edit = { text: text.trim(), priority, allowNonMemberMentions };
     await saveMessageEdit(core, message, edit, AbortSignal.timeout(answerTimeoutMs));

@@ -58,6 +58,21 @@ journey(
   },
 );
 
+journey("what is typed while another team opens stands there, and is not sent", async ({ open, server }) => {
+  const page = await open("김서연", "/channels/general");
+  const message = page.getByRole("textbox", { name: "메시지 보내기" });
+  await message.focus();
+  const enter = server.switches.hold({ path: "/api/v1/teams/*/switch" });
+  await page.keyboard.press("Control+Alt+2");
+  await page.keyboard.type("Hello partners\nHow are you?");
+  enter();
+  await page.getByText("Welcome to the partners").waitFor();
+  await expect.poll(() => message.inputValue()).toBe("Hello partners\nHow are you?");
+  await page.keyboard.press("Control+Alt+1");
+  await page.getByRole("heading", { level: 2, name: "해온" }).waitFor();
+  expect(await message.inputValue()).toBe("");
+});
+
 journey("on a phone the teams stand beside the list of conversations", async ({ open }) => {
   const page = await open("김서연", "/channels/general", phone);
   await page.getByRole("button", { name: "채널 목록 열기" }).tap();

@@ -90,6 +90,9 @@ journey(
     });
     await page.reload();
     await seeMessages(page);
+    // Thought better of: the next search begins anew.
+    await page.keyboard.press("Control+k");
+    await page.keyboard.type("마케팅");
     for (const [name, words] of [
       ["프런트엔드", "화면은 다 됐어요"],
       ["디자인", "시안도 볼게요"],

@@ -2,6 +2,7 @@
 // read: twenty files would hold the page up.
 
 export { saveTeamOrder } from "../core/team/team-order";
+export { switchToUnlistedTeam } from "../core/team/unlisted-team";
 export { CreateCategoryDialog } from "./categories/CreateCategoryDialog";
 export { saveCategoryOrder, saveChannelOrder } from "./categories/categories";
 export { BrowseChannelsDialog } from "./channels/BrowseChannelsDialog";

@@ -71,14 +71,18 @@ export class TypingAhead {
     return () => this.#listeners.delete(listener);
   };
 
-  /** Brings what people wait for, as soon as that cuts no syllable in two, and writes into the field that has the focus then. */
-  bring(open: () => void): Promise<void> {
+  /**
+   * Brings what people wait for, as soon as that cuts no syllable in two, and writes into the field that has the focus then.
+   * Without Enter only the words go there: nobody has seen yet what the field is for.
+   */
+  bring(open: () => void, withEnter = true): Promise<void> {
     return this.#end(() => {
       // What comes gives the focus back to where people were, when it closes.
       this.#field.blur();
       this.#returnFocus();
       flushSync(open);
-      this.#writeHere();
+      if (withEnter) this.#writeHere();
+      else if (isWritable(document.activeElement)) write(readWords(this.#field.value));
     });
   }
 
@@ -166,6 +170,8 @@ const keyPattern = new RegExp(`[\n${tabKey}${Object.values(shortcutKeys).join(""
 /** What is behind Tab was meant for another field, and may be nobody else's business. */
 const cutAtTab = (keys: string) => keys.split(tabKey, 1).join();
 
+const readWords = (keys: string) => cutAtTab(keys).replace(shortcutPattern, "");
+
 /** Does with the field that has the focus what the keys would have done. */
 function press(keys: string): void {
   const field = document.activeElement;
@@ -220,7 +226,7 @@ function pressEnter(field: HTMLInputElement | HTMLTextAreaElement): void {
 
 /** Writes into a field that cannot have the focus. */
 function writeInto(field: HTMLInputElement | HTMLTextAreaElement, text: string): void {
-  const words = cutAtTab(text).replace(shortcutPattern, "");
+  const words = readWords(text);
   field.setRangeText(words, field.selectionEnd ?? 0, field.selectionEnd ?? 0, "end");
   field.dispatchEvent(new InputEvent("input", { bubbles: true }));
 }

@@ -12,6 +12,13 @@ import { openNotificationTarget, switchToTeam } from "./teams";
 
 vi.mock("../../api/bootstrap");
 vi.mock("../../api/teams");
+// Nobody types here.
+vi.mock("../../ui/typing-ahead", () => ({
+  TypingAhead: class {
+    bring = async (open: () => void) => open();
+    giveBack = () => {};
+  },
+}));
 
 const server = { ...vi.mocked(teamsApi), ...vi.mocked(bootstrapApi) };
 const life = new AbortController();

@@ -3,6 +3,7 @@ import type { TeamMembership } from "../../contracts/teams";
 import type { KnownText } from "../../language/texts";
 import { browserSession } from "../../lib/browser-session";
 import { beginWaiting } from "../../lib/waiting";
+import { TypingAhead } from "../../ui/typing-ahead";
 import type { Core } from "../core";
 import { mayStepAway } from "../navigation/may-leave";
 import { isWithinReach, keepStepBack } from "../navigation/navigate";
@@ -15,10 +16,11 @@ import { countUnread } from "./team";
 
 export const getTeamId = ({ organization }: TeamMembership) => organization.id;
 
-/** Takes the person to another of their teams; nothing happens for the current one. */
-export async function switchToTeam(core: Core, organizationId: string): Promise<void> {
+/** Takes the person to another of their teams; nothing happens for the current one. `typed` may hold their keys already. */
+export async function switchToTeam(core: Core, organizationId: string, typed?: TypingAhead): Promise<void> {
   if (organizationId === core.organizationId) return;
-  await enterTeam(core, organizationId, "/", "팀을 전환하지 못했습니다. 잠시 후 다시 시도해 주세요.");
+  const failure = "팀을 전환하지 못했습니다. 잠시 후 다시 시도해 주세요.";
+  await enterTeam(core, organizationId, "/", failure, typed);
 }
 
 /**
@@ -48,15 +50,22 @@ async function enterTeam(
   organizationId: string,
   path: string,
   failure: KnownText,
+  typedBefore?: TypingAhead,
 ): Promise<void> {
   if (core.state.team.switchingTeamId !== undefined || !confirmCancelPendingSends(core)) return;
   core.patch("team", { switchingTeamId: organizationId });
+  const typed = typedBefore ?? new TypingAhead(core.t("불러오는 중…"));
   try {
     const bootstrap = await browserSession.change(() => switchSessionTeam(organizationId));
     if (bootstrap.organization.id !== organizationId) throw new Error("The server opened another team");
-    keepStepBack(core);
-    core.props.onTeamSwitched(bootstrap, markCurrentTeam(core.state.team.teams, organizationId), path);
+    const teams = markCurrentTeam(core.state.team.teams, organizationId);
+    const open = () => {
+      keepStepBack(core);
+      core.props.onTeamSwitched(bootstrap, teams, path);
+    };
+    await typed.bring(open, false);
   } catch {
+    typed.giveBack(false);
     core.sendingSession.renew();
     core.patch("team", { switchingTeamId: undefined });
     core.fail(failure);

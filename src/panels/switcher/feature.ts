@@ -1,6 +1,6 @@
 import type { Core } from "../../core/core";
 import type { Feature } from "../../core/feature";
-import { isDialogOpen, openTeamDialog } from "../../core/navigation/dialogs";
+import { openTeamDialog } from "../../core/navigation/dialogs";
 import { lazyScreen } from "../../lib/lazy";
 
 export const QuickSwitcherDialog = lazyScreen(
@@ -8,8 +8,9 @@ export const QuickSwitcherDialog = lazyScreen(
   (module) => module.QuickSwitcherDialog,
 );
 
+/** Begins a search, also where one is open: the next name must not stand behind the last. */
 export function openQuickSwitcher(core: Core): void {
-  if (!isDialogOpen(core, QuickSwitcherDialog)) openTeamDialog(core, QuickSwitcherDialog, {});
+  openTeamDialog(core, QuickSwitcherDialog, {});
 }
 
 export const switcher: Feature = {

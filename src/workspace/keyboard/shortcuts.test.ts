@@ -80,6 +80,7 @@ test.each<[string, string, Partial<KeyPress>]>([
   ["a team that isn't there", "ctrl+alt+5", { code: "Digit5" }],
   ["a press that somebody has used", "ctrl+k", { defaultPrevented: true }],
 ])("the browser keeps %s", (_, keys, change) => {
+  core.patch("team", ({ teams }) => ({ teams: [...teams, ...teams] }));
   const before = core.state;
   expect([press(keys, change), core.state === before]).toEqual([false, true]);
 });

@@ -13,7 +13,7 @@ import { SelectionAction } from "./selection-summary/SelectionAction";
 import { dropSelectionSummary, selectionSummary } from "./selection-summary/selection-summary";
 import { WritingButton } from "./writing/WritingButton";
 import { WritingHelp } from "./writing/WritingHelp";
-import { endAiReply, startAiReply } from "./writing/writing";
+import { endWriting, startAiReply } from "./writing/writing";
 
 const isSwitchedOn = ({ team }: WorkspaceState) => isAiFeatureEnabled(team.aiSettings, "assistant.ask");
 
@@ -63,7 +63,7 @@ export const later: FeaturePart = {
     toasts: SelectionAction,
   },
   fileNote: FileSummary,
-  on: { conversationLeft: dropSelectionSummary, messageSubmitted: endAiReply },
+  on: { conversationLeft: dropSelectionSummary, messageSubmitted: endWriting },
   replyAction: {
     label: "AI 답변 작성",
     icon: "sparkles",

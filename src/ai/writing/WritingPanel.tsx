@@ -19,7 +19,8 @@ import { applyDraft, changeWriting, requestDraft, useWriting } from "./writing";
 export function WritingPanel() {
   const t = useTranslate();
   const composer = useComposer();
-  const { instruction, useContext, length, reference, busy, error, result } = useWriting((all) => all);
+  const { instruction, useContext, length, reference, pending, error, result } = useWriting((all) => all);
+  const busy = pending !== undefined;
   const hasText = useComposerState(({ content }) => content.text.trim() !== "");
   const isUninstructed = instruction.trim() === "";
   const panel = useRef<HTMLElement>(null);

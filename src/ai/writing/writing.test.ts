@@ -28,10 +28,34 @@ test("a draft answers the message that it was asked for, and ends with the reply
   startAiReply(core, aMessage(2, { rootMessageId: "m1" }));
   answer("첫 메시지에 대한 답");
   await asked;
-  expect(getWriting(composer)).toMatchObject({ busy: false, result: "", reference: { id: "m2" } });
+  expect(getWriting(composer)).toMatchObject({ pending: undefined, result: "", reference: { id: "m2" } });
 
   later.on?.messageSubmitted?.(core, composer.place);
   expect(getWriting(composer)).toMatchObject({ isOpen: false, instruction: "", reference: undefined });
+});
+
+test("a draft goes with the text that it was made from, and stays where it was made from none", async () => {
+  const { core, composer, type } = createTestComposer();
+  const send = () => {
+    later.on?.messageSubmitted?.(core, composer.place);
+    type("");
+  };
+  const draftAnd = async (isLate: boolean) => {
+    const answer = holdDraft();
+    const asked = requestDraft(composer, "polite");
+    if (isLate) send();
+    answer("초안");
+    await asked;
+    if (!isLate) send();
+    return getWriting(composer);
+  };
+  for (const isLate of [false, true]) {
+    type("내일 봐요");
+    expect(await draftAnd(isLate)).toMatchObject({ pending: undefined, result: "" });
+    changeWriting(composer, { instruction: "회의 안내" });
+    expect(await draftAnd(isLate)).toMatchObject({ pending: undefined, result: "초안" });
+    changeWriting(composer, { instruction: "", result: "" });
+  }
 });
 
 test.each([

@@ -19,7 +19,8 @@ interface Writing {
   readonly length: AiWritingRequest["length"];
   /** The message that is to be answered. */
   readonly reference: Pick<Message, "id" | "createdAt"> | undefined;
-  readonly busy: boolean;
+  /** The text that a draft is being made from; none while there is nothing to wait for. */
+  readonly pending: string | undefined;
   readonly error: string | undefined;
   /** The latest draft; the person decides what becomes of it. */
   readonly result: string;
@@ -33,7 +34,7 @@ const untouched: Writing = {
   useContext: false,
   length: "normal",
   reference: undefined,
-  busy: false,
+  pending: undefined,
   error: undefined,
   result: "",
   basis: "",
@@ -79,33 +80,46 @@ export function startAiReply(core: Core, message: Message): void {
   openThread(core, message);
 }
 
-/** Forgets which message was to be answered: the next one in the thread is another matter. */
-export function endAiReply(core: Core, place: ComposerPlace): void {
-  const key = getPlaceKey(place);
-  if (writings.get(core)[key]?.reference === undefined) return;
+function forgetReply(core: Core, key: string): void {
   core.guards.bump(requestName(key));
   changeAt(core, key, untouched);
 }
 
+const isWritten = (text = "") => text.trim() !== "";
+
+/** Called as a message goes out: what was asked for it is not for the next one. A draft of no text waits for its own. */
+export function endWriting(core: Core, place: ComposerPlace): void {
+  const key = getPlaceKey(place);
+  const { reference, pending, basis } = writings.get(core)[key] ?? untouched;
+  if (reference) return forgetReply(core, key);
+  if (isWritten(pending)) {
+    core.guards.bump(requestName(key));
+    changeAt(core, key, { pending: undefined });
+  }
+  if (isWritten(basis)) changeAt(core, key, { result: "", basis: "" });
+}
+
 /** Called as its thread closes: an answer for which nobody has asked yet was not wanted. */
 export function leaveAiReply({ core, place }: Composer): void {
-  const { busy, result, instruction } = writings.get(core)[getPlaceKey(place)] ?? untouched;
-  if (!busy && result === "" && instruction === describeReply(core)) endAiReply(core, place);
+  const key = getPlaceKey(place);
+  const { reference, pending, result, instruction } = writings.get(core)[key] ?? untouched;
+  const isAsked = pending !== undefined || result !== "" || instruction !== describeReply(core);
+  if (reference && !isAsked) forgetReply(core, key);
 }
 
 /** Has a draft written. It replaces the last one only when it has come. */
 export async function requestDraft(composer: Composer, action: AiWritingAction): Promise<void> {
   const { core, t, place } = composer;
-  const { busy, instruction, useContext, length, reference } = getWriting(composer);
+  const { pending, instruction, useContext, length, reference } = getWriting(composer);
   const { text } = composer.state.content;
-  if (busy) return;
+  if (pending !== undefined) return;
   if (text.trim() === "" && instruction.trim() === "") {
     changeWriting(composer, { error: t("작성할 내용이나 AI에게 요청할 내용을 입력해 주세요.") });
     return;
   }
   const guard = core.guards.latest(requestName(getPlaceKey(place)));
   const change = (next: Partial<Writing>) => guard.apply(() => changeWriting(composer, next));
-  change({ busy: true, error: undefined });
+  change({ pending: text, error: undefined });
   const request = { action, text, instruction: instruction.trim(), useContext, length };
   const answered = reference && {
     referenceMessageId: reference.id,
@@ -117,7 +131,7 @@ export async function requestDraft(composer: Composer, action: AiWritingAction):
   } catch (failure) {
     change({ error: t(describeFailure(failure)) });
   }
-  change({ busy: false });
+  change({ pending: undefined });
 }
 
 function describeFailure(failure: unknown): KnownText {

@@ -91,8 +91,8 @@ const isWritten = (text = "") => text.trim() !== "";
 export function endWriting(core: Core, place: ComposerPlace): void {
   const key = getPlaceKey(place);
   const { reference, pending, basis } = writings.get(core)[key] ?? untouched;
-  if (reference) return forgetReply(core, key);
-  if (isWritten(pending)) {
+  if (reference) forgetReply(core, key);
+  else if (isWritten(pending)) {
     core.guards.bump(requestName(key));
     changeAt(core, key, { pending: undefined });
   }

@@ -76,6 +76,16 @@ journey("a question can be stopped, and asked again when it has failed", async (
   await panel(page).getByRole("button", { name: "다시 시도" }).click();
   await answers(page).getByText("새 아이콘 묶음입니다.").waitFor();
 
+  // An answer comes also while something else has taken the panel's place.
+  const letAnswer = server.switches.hold({ path });
+  await ask(page, "배너 시안은?");
+  const saved = page.getByRole("button", { name: "나중에 보기", exact: true });
+  await saved.click();
+  await page.getByRole("complementary", { name: "나중에 보기", exact: true }).waitFor();
+  letAnswer();
+  await saved.press("Enter");
+  await answers(page).getByText("배너 시안은?").waitFor();
+
   // Whoever leaves while an answer is on its way keeps the words, and nobody else's conversation gets them.
   server.switches.hold({ path });
   await ask(page, "로고는?");

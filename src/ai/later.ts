@@ -8,6 +8,7 @@ import { isAiFeatureEnabled } from "./ai-features";
 import { assistantPanel } from "./assistant";
 import { FileSummary } from "./file-summaries/FileSummary";
 import { openPanelView } from "./panel/panel-state";
+import { leaveQuestions } from "./questions/questions";
 import { chosenScope, readStoredPanel, storePanel } from "./scope";
 import { SelectionAction } from "./selection-summary/SelectionAction";
 import { dropSelectionSummary, selectionSummary } from "./selection-summary/selection-summary";
@@ -63,7 +64,13 @@ export const later: FeaturePart = {
     toasts: SelectionAction,
   },
   fileNote: FileSummary,
-  on: { conversationLeft: dropSelectionSummary, messageSubmitted: endWriting },
+  on: {
+    conversationLeft(core) {
+      dropSelectionSummary(core);
+      leaveQuestions(core);
+    },
+    messageSubmitted: endWriting,
+  },
   replyAction: {
     label: "AI 답변 작성",
     icon: "sparkles",

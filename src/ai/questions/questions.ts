@@ -7,9 +7,11 @@ import type {
 } from "../../contracts/ai/assistant";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
+import { isOpenConversation } from "../../core/navigation/view";
 import { translateMessage } from "../../language/translate";
 import { describeRefusal } from "../../lib/describe-refusal";
 import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
+import { isAssistantOpen } from "../assistant";
 import type { AssistantPeriod } from "../dates/period";
 import { getAssistantScope } from "../scope";
 import { isSummarizing, selectionSummary } from "../selection-summary/selection-summary";
@@ -103,26 +105,33 @@ function leaveFailed(core: Core): void {
 const mostTurns = 50;
 const running = "assistant question";
 
-/** Loads what was asked about a conversation; the returned function leaves it, with all that was under way. */
+/**
+ * Shows what was asked about a conversation, until the returned function is called. The questions under way go on behind
+ * another panel; with the conversation, or the assistant itself, they end.
+ */
 export function openQuestions(core: Core, conversationId: string): () => void {
-  questions.patch(core, { ...nothingAsked, conversationId, loading: true });
+  if (questions.get(core).conversationId !== conversationId) leaveQuestions(core);
+  questions.patch(core, { conversationId, turns: [], loading: true, error: undefined });
   void loadHistory(core, conversationId);
   const stop = selectionSummary.watch(core, isSummarizing, () => answerNext(core));
+  answerNext(core);
   return () => {
     stop();
-    keepUnansweredWords(core);
-    core.guards.bump(running);
-    core.guards.bump("assistant history");
-    questions.reset(core);
+    if (!isAssistantOpen(core.state) || !isOpenConversation(core.state.view, conversationId))
+      leaveQuestions(core);
   };
 }
 
-/** Nobody will hear the answers, but the words are the person's own. */
-function keepUnansweredWords(core: Core): void {
-  const { failed, pending, waiting } = questions.get(core);
+/** Ends all that is under way. Nobody will hear the answers, but the words are the person's own. */
+export function leaveQuestions(core: Core): void {
+  const { conversationId, failed, pending, waiting } = questions.get(core);
+  if (conversationId === undefined) return;
   const unanswered = [...failed.map(({ question }) => question), ...(pending ? [pending] : []), ...waiting];
   const texts = [...unanswered.map(({ text }) => text), questionDraft.get(core).text];
   writeQuestion(core, texts.filter((text) => text.trim() !== "").join("\n"));
+  core.guards.bump(running);
+  core.guards.bump("assistant history");
+  questions.reset(core);
 }
 
 async function loadHistory(core: Core, conversationId: string, failures = 0): Promise<void> {

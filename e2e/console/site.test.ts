@@ -74,4 +74,19 @@ journey("two administrators who change different fields keep each other's", asyn
   await mine.reload();
   await expect.poll(() => mine.getByLabel("팀 최대 인원").inputValue()).toBe("321");
   await expect.poll(() => mine.getByLabel("팀당 최대 채널").inputValue()).toBe("654");
+
+  // Whoever opens a page sees what has been saved since the client began.
+  for (const [section, label, next] of [
+    ["파일 공유 및 다운로드", "파일당 최대 크기", "20"],
+    ["커스터마이징", "사이트 이름", "해온톡"],
+  ] as const) {
+    const openSection = (page: typeof mine) =>
+      page.getByRole("button", { name: section, exact: true }).click();
+    await openSection(mine);
+    await mine.getByLabel(label).fill(next);
+    await save(mine);
+    await mine.getByText(/저장했습니다\./).waitFor();
+    await openSection(theirs);
+    await expect.poll(() => theirs.getByLabel(label).inputValue()).toBe(next);
+  }
 });

@@ -3,6 +3,7 @@ import { updateIntegrationSettings } from "../../api/console/integrations";
 import type { IntegrationSettingsUpdate } from "../../contracts/console/integrations";
 import type { IntegrationSettings } from "../../contracts/policies";
 import { useCore, useSlice } from "../../core/context";
+import { reloadBootstrap } from "../../core/team/load";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { SwitchRow } from "../../ui/SwitchRow";
@@ -11,6 +12,7 @@ import { ConsoleCard } from "../frame/ConsoleCard";
 import { ConsoleForm } from "../frame/ConsoleForm";
 import { TypedList } from "../frame/TypedList";
 import { useConsoleDraft } from "../frame/useConsoleDraft";
+import { useRenewed } from "../frame/useRenewed";
 
 type Switch = Exclude<keyof IntegrationSettingsUpdate, "allowedInternalConnections">;
 
@@ -46,6 +48,7 @@ const toDraft = ({ canManage: _, updatedAt: __, ...settings }: IntegrationSettin
 export function IntegrationSettingsPage() {
   const t = useTranslate();
   const core = useCore();
+  useRenewed(reloadBootstrap);
   const settings = useSlice(({ team }) => team.bootstrap.integrationSettings);
   const form = useConsoleDraft({
     stored: toDraft(settings),

@@ -2,6 +2,7 @@ import { getBootstrap } from "../../api/bootstrap";
 import { updateFilePolicy } from "../../api/console/policies";
 import { type FilePolicy, maxFileSizeMb, maxFilesPerMessage } from "../../contracts/policies";
 import { useCore, useSlice } from "../../core/context";
+import { reloadBootstrap } from "../../core/team/load";
 import { useTranslate } from "../../language/useTranslate";
 import { TextAreaField } from "../../ui/TextAreaField";
 import { ConsoleCard } from "../frame/ConsoleCard";
@@ -9,6 +10,7 @@ import { ConsoleForm } from "../frame/ConsoleForm";
 import { NumberField } from "../frame/NumberField";
 import { TypedList } from "../frame/TypedList";
 import { useConsoleDraft } from "../frame/useConsoleDraft";
+import { useRenewed } from "../frame/useRenewed";
 import { parseExtensionList } from "./extension-list";
 
 const toDraft = ({ maxFileSizeMb, maxFilesPerMessage, allowedExtensions }: FilePolicy) => ({
@@ -21,6 +23,7 @@ const toDraft = ({ maxFileSizeMb, maxFilesPerMessage, allowedExtensions }: FileP
 export function FilePolicyPage() {
   const t = useTranslate();
   const core = useCore();
+  useRenewed(reloadBootstrap);
   const policy = useSlice(({ team }) => team.bootstrap.filePolicy);
   const form = useConsoleDraft({
     stored: toDraft(policy),

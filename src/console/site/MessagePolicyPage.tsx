@@ -2,9 +2,11 @@ import { getBootstrap } from "../../api/bootstrap";
 import { updateMessagePolicy } from "../../api/console/policies";
 import type { MessagePolicy } from "../../contracts/policies";
 import { useCore, useSlice } from "../../core/context";
+import { reloadBootstrap } from "../../core/team/load";
 import { useTranslate } from "../../language/useTranslate";
 import { ConsoleForm } from "../frame/ConsoleForm";
 import { useConsoleDraft } from "../frame/useConsoleDraft";
+import { useRenewed } from "../frame/useRenewed";
 import { TimeLimitField } from "./TimeLimitField";
 import { toTimeLimitSeconds, toTimeLimitState } from "./time-limits";
 
@@ -16,6 +18,7 @@ function toDraft({ editTimeLimitSeconds, deleteTimeLimitSeconds }: MessagePolicy
 export function MessagePolicyPage() {
   const t = useTranslate();
   const core = useCore();
+  useRenewed(reloadBootstrap);
   const policy = useSlice(({ team }) => team.bootstrap.messagePolicy);
   const form = useConsoleDraft({
     stored: toDraft(policy),

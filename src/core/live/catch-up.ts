@@ -46,7 +46,8 @@ async function catchUpOnMessages(core: Core, mode: ResyncMode): Promise<void> {
   if (unread > 0) await readWhatIsSeen(core);
 }
 
-async function refreshSite(core: Core): Promise<void> {
+/** Takes the site's look and announcements as they are now. */
+export async function refreshSite(core: Core): Promise<void> {
   const guard = core.guards.latest("site");
   const announcements = core.guards.latest("announcements");
   try {

@@ -18,6 +18,7 @@ import {
 } from "../../../api/console/branding";
 import { MarkdownMessage } from "../../../conversation/markdown/MarkdownMessage";
 import { useCore, useSlice } from "../../../core/context";
+import { refreshSite } from "../../../core/live/catch-up";
 import { useTranslate } from "../../../language/useTranslate";
 import { BrandMark } from "../../../ui/BrandMark";
 import { SwitchRow } from "../../../ui/SwitchRow";
@@ -26,6 +27,7 @@ import { TextField } from "../../../ui/TextField";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleForm } from "../../frame/ConsoleForm";
 import { useConsoleDraft } from "../../frame/useConsoleDraft";
+import { useRenewed } from "../../frame/useRenewed";
 import { applyBranding } from "./apply-branding";
 import { convertFaviconImage, validateBrandImage } from "./brand-images";
 import { ImageField } from "./ImageField";
@@ -40,6 +42,7 @@ function toDraft({ brandImageUpdatedAt: _, faviconUpdatedAt: __, updatedAt: ___,
 export function BrandingPage() {
   const t = useTranslate();
   const core = useCore();
+  useRenewed(refreshSite);
   const branding = useSlice(({ site }) => site.branding);
   const { brandImageUpdatedAt, faviconUpdatedAt } = branding;
   const form = useConsoleDraft({

@@ -13,6 +13,7 @@ import {
   maxSystemPromptLength,
 } from "../../contracts/console/ai";
 import { useCore } from "../../core/context";
+import { loadAiSettings } from "../../core/team/load";
 import { useTranslate } from "../../language/useTranslate";
 import { describeRefusal } from "../../lib/describe-refusal";
 import { TextAreaField } from "../../ui/TextAreaField";
@@ -31,7 +32,6 @@ import {
 import { AnswerProviderCard } from "./endpoints/AnswerProviderCard";
 import { EmbeddingCard } from "./endpoints/EmbeddingCard";
 import { FeaturePolicyCard } from "./features/FeaturePolicyCard";
-import { followAiSettings } from "./follow-ai-settings";
 import { LimitsCard } from "./LimitsCard";
 import { GroupAiQuotaCard } from "./quotas/GroupAiQuotaCard";
 import { UsageCard } from "./usage/UsageCard";
@@ -81,7 +81,7 @@ export function AiSettingsForm({ stored, onSaved }: AiSettingsFormProps) {
       const saved = await updateAdminLocalAiSettings(toAiSettingsUpdate(draft));
       onSaved(saved);
       models.ask(buildAiModelRequest(toAiSettingsDraft(saved)));
-      void followAiSettings(core);
+      void loadAiSettings(core);
     },
     saved: t("AI 요약 설정을 저장했습니다."),
     describeFailure: (failure) => describeRefusal(failure, t("AI 요약 설정을 저장하지 못했습니다.")),

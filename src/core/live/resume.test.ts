@@ -1,16 +1,18 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { getMe } from "../../api/account";
+import { getLocalAiSettings } from "../../api/ai/settings";
 import { getBootstrap } from "../../api/bootstrap";
 import { aChannel, createTestCore } from "../test-core";
 import { startResuming } from "./resume";
 
 vi.mock("../../api/account");
+vi.mock("../../api/ai/settings");
 vi.mock("../../api/bootstrap");
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-test("a channel that was muted on a phone falls silent on a laptop that its reader stays at", async () => {
+test("a laptop that its reader stays at learns what a phone has muted and an administrator switched off", async () => {
   const core = createTestCore({ channels: [aChannel("general")] });
   const { bootstrap } = core.state.team;
   vi.mocked(getMe).mockRejectedValue(new Error("offline"));
@@ -18,10 +20,22 @@ test("a channel that was muted on a phone falls silent on a laptop that its read
     ...bootstrap,
     channels: [aChannel("general", { muted: true })],
   });
+  const switchedOff = {
+    enabled: false,
+    channelSummariesEnabled: false,
+    documentRagEnabled: false,
+    provider: "openai" as const,
+    modelId: "model",
+    maxContextMessages: 1000,
+    maxContextBytes: 1_048_576,
+    features: [],
+  };
+  vi.mocked(getLocalAiSettings).mockResolvedValue(switchedOff);
   const stop = startResuming(core);
   await vi.advanceTimersByTimeAsync(1000);
   expect(getBootstrap).not.toHaveBeenCalled();
   await vi.advanceTimersByTimeAsync(600_000);
   await vi.waitFor(() => expect(core.state.team.bootstrap.channels).toMatchObject([{ muted: true }]));
+  expect(core.state.team.aiSettings).toEqual(switchedOff);
   stop();
 });

@@ -1,12 +1,12 @@
 import { startPolling } from "../../lib/polling";
 import { askShell } from "../../lib/shell";
 import type { Core } from "../core";
-import { loadMe, reloadBootstrap } from "../team/load";
+import { loadAiSettings, loadMe, reloadBootstrap } from "../team/load";
 
 const intervalMs = 300_000;
 
 /**
- * What nobody tells of, such as a conversation muted or a category made on another device, is fetched when the person comes
+ * What nobody tells of, such as a conversation muted on another device or an assistant switched off, is fetched when the person comes
  * back to the page, and now and then while they stay; where a page out of sight stands still, all that it has missed.
  */
 export function startResuming(core: Core): () => void {
@@ -21,7 +21,7 @@ export function startResuming(core: Core): () => void {
       core.services.refreshTeamsAndInvitations();
       core.tell("changesMissed");
     }
-    await Promise.all([reloadBootstrap(core), loadMe(core)]);
+    await Promise.all([reloadBootstrap(core), loadMe(core), loadAiSettings(core)]);
   };
   const polling = startPolling(refresh, { intervalMs, successJitterMs: intervalMs });
   addEventListener("pageshow", polling.runNow);

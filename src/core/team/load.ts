@@ -8,7 +8,7 @@ import { loadChunkWithRetry } from "../../lib/lazy";
 import type { Core } from "../core";
 import type { Guard } from "../guard";
 import { changeConversations, leaveClosedConsole } from "./leave-conversation";
-import { markReadThrough, type TeamState } from "./team";
+import { markReadThrough } from "./team";
 
 /**
  * Loads what the start-up record leaves out, as far as it is not there yet. Without a record its features stay off; the
@@ -16,22 +16,30 @@ import { markReadThrough, type TeamState } from "./team";
  */
 export function loadMissingRecords(core: Core): void {
   const { account, team } = core.state;
-  const guard = core.guards.workspace();
-  const load = <Name extends "aiSettings" | "onboarding">(
-    name: Name,
-    get: () => Promise<TeamState[Name]>,
-  ) => {
-    if (team[name] !== undefined) return;
-    core
-      .once(name, async () => {
-        const record = await get();
-        guard.apply(() => core.patch("team", { [name]: record }));
-      })
-      .catch(() => {});
-  };
-  load("aiSettings", getLocalAiSettings);
-  load("onboarding", getOnboardingSettings);
+  if (team.aiSettings === undefined) void core.once("aiSettings", () => loadAiSettings(core));
+  if (team.onboarding === undefined) void core.once("onboarding", () => loadOnboarding(core));
   if (account.me === undefined) void loadMe(core);
+}
+
+/** Opens and closes what the assistant does, as the administrators have decided by now. */
+export async function loadAiSettings(core: Core): Promise<void> {
+  const guard = core.guards.latest("aiSettings");
+  try {
+    const aiSettings = await getLocalAiSettings();
+    guard.apply(() => core.patch("team", { aiSettings }));
+  } catch {
+    // Without an answer all stays as it is.
+  }
+}
+
+async function loadOnboarding(core: Core): Promise<void> {
+  const guard = core.guards.workspace();
+  try {
+    const onboarding = await getOnboardingSettings();
+    guard.apply(() => core.patch("team", { onboarding }));
+  } catch {
+    // The next connection asks again.
+  }
 }
 
 /** Loads the person's profile and preferences; a failure is made good at the next connection. */

@@ -8,6 +8,7 @@ import {
   plannedAiFeatureKeys,
 } from "../../../contracts/console/ai";
 import { useCore } from "../../../core/context";
+import { loadAiSettings } from "../../../core/team/load";
 import { useTranslate } from "../../../language/useTranslate";
 import { describeRefusal } from "../../../lib/describe-refusal";
 import { buildConsoleSectionPath } from "../../../lib/routes";
@@ -18,7 +19,6 @@ import { Tag } from "../../../ui/Tag";
 import { useAnswer } from "../../../ui/useAnswer";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { useConsoleDraft } from "../../frame/useConsoleDraft";
-import { followAiSettings } from "../follow-ai-settings";
 import { aiFeatureTexts } from "./feature-texts";
 
 type Switches = Record<string, boolean>;
@@ -43,7 +43,7 @@ export const FeaturePolicyCard = memo(function FeaturePolicyCard() {
       });
       const saved = await updateAdminAiFeatures({ policies: changed });
       features.update(() => saved);
-      void followAiSettings(core);
+      void loadAiSettings(core);
     },
     saved: t("AI 기능 정책을 저장했습니다."),
     describeFailure: (failure) => describeRefusal(failure, t("AI 기능 정책을 저장하지 못했습니다.")),

@@ -112,6 +112,11 @@ journey("a phone with its keyboard open shows picture, messages and composer", a
   await jihun.getByLabel("회의 비밀번호").tap();
   await jihun.getByLabel("회의 이름").tap();
   await jihun.getByRole("button", { name: "취소" }).tap();
+  // Whatever opens over the conversation can be closed again.
+  for (const name of ["대화 정보", "더보기"]) {
+    await jihun.locator("header").getByRole("button", { name, exact: true }).tap();
+    await jihun.getByRole("button", { name: "닫기", exact: true }).tap();
+  }
 
   const isHit = isHitBehind(jihun);
   await press(seoyeon, "통화 종료");

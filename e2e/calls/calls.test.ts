@@ -91,7 +91,7 @@ journey("whoever refuses, gives up, is busy or away leaves no camera on", async 
   await press(haeun, "음성 통화");
   await windowOf(seoyeon).waitFor();
   await press(jihun, "화상 통화");
-  await windowOf(jihun).waitFor();
+  await jihun.getByText("통화에 연결하지 못했습니다.").waitFor();
   await windowOf(jihun).waitFor({ state: "detached" });
   await areDevicesOff(jihun);
 

@@ -13,7 +13,7 @@ import { usePreferences } from "../core/context";
 import { useFeatureState } from "../core/feature-state";
 import type { Translate } from "../language/translate";
 import { useProductName, useTranslate } from "../language/useTranslate";
-import { isTouchScreen, useLowScreen, useNarrowScreen } from "../lib/screen";
+import { isTouchScreen, useLowScreen } from "../lib/screen";
 import { keepTabInside } from "../ui/focus";
 import { findReachableLayer } from "../ui/modal-layer";
 import { useReturnedFocus } from "../ui/useDialogFocus";
@@ -39,25 +39,19 @@ export function DirectCallPanel() {
   const { phase, call, mode, error } = state;
   const element = useRef<HTMLElement>(null);
   const titleId = useId();
-  const drag = useWindowDrag(element);
   const rings = phase === "ringing";
   const window = useCallWindowHost(`${useProductName()} ${t("통화")}`, rings);
   const isMovable = !window.isDetached && !window.isPinned;
-  const { corner, isOverDialog } = useOpenCorner(
-    element,
-    isMovable && drag.place === undefined,
-    isInCall(state),
-  );
+  const { corner, isElsewhere } = useOpenCorner(element, isMovable, isInCall(state));
+  const isLowScreen = useLowScreen();
+  const form = isElsewhere ? "low aside" : isLowScreen && "low";
+  const drag = useWindowDrag(element, form);
   useRinging(rings && notificationSound);
   useReturnedFocus(element);
   useFocusOnEntering(element, isInCall(state));
   useSparedPlace(element);
 
   const isVideo = mode === "video";
-  const isLowScreen = useLowScreen();
-  const isNarrow = useNarrowScreen();
-  // On a phone a dialog has no room beside its fields either.
-  const isLow = !window.isDetached && (isLowScreen || (isNarrow && isOverDialog));
   const place = drag.place && { ...drag.place, right: "auto", bottom: "auto" };
   const style: CSSProperties | undefined = isMovable ? (place ?? corner) : undefined;
   const classes = [
@@ -65,8 +59,7 @@ export function DirectCallPanel() {
     phase,
     isVideo && "video",
     useHasJustCome(rings) && "new",
-    isLow && "low",
-    window.isDetached && "detached",
+    window.isDetached ? "detached" : form,
   ];
   const detachLabel = window.isDetached ? t("원래 화면으로 돌아가기") : t("통화창 분리");
 

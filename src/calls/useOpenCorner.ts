@@ -7,6 +7,8 @@ const fields = "textarea, [contenteditable='true'], input:focus";
 const menus = "[role='menu'], [role='listbox']";
 /** What is to be filled in where a dialog is open. */
 const form = "input:not([type='checkbox'], [type='radio']), select, [type='submit']";
+/** The ways out of what covers the conversation on a phone. */
+const waysOut = ".dialog-close, .dialog-footer button, .side-panel-header button";
 
 const findDialog = () =>
   [...document.querySelectorAll("[aria-modal='true'], dialog:modal:not(.page-cover)")].at(-1);
@@ -15,7 +17,8 @@ const findDialog = () =>
 function listBoxes(own: Element, selector: string, root: ParentNode): DOMRect[] {
   const isFoot = (around: Element) => around.clientHeight < innerHeight / 2;
   return [...root.querySelectorAll(selector)]
-    .filter((element) => !own.contains(element) && element.getClientRects().length > 0)
+    .filter((element) => !own.contains(element) && !element.closest("[inert]"))
+    .filter((element) => element.getClientRects().length > 0)
     .map((element) => {
       const around = element.matches(fields) && element.closest("form");
       return (around && isFoot(around) ? around : element).getBoundingClientRect();
@@ -36,9 +39,9 @@ export function useOpenCorner(
   element: RefObject<HTMLElement | null>,
   isFollowing: boolean,
   staysLong: boolean,
-): { corner: Corner | undefined; isOverDialog: boolean } {
+): { corner: Corner | undefined; isElsewhere: boolean } {
   const [corner, setCorner] = useState<Corner>();
-  const [isOverDialog, setOverDialog] = useState(false);
+  const [isElsewhere, setElsewhere] = useState(false);
 
   useEffect(() => {
     const own = element.current;
@@ -60,14 +63,18 @@ export function useOpenCorner(
         raise(findOpenCorner(wanted, page, taken, present && raise(present, -hidden)));
 
       const dialog = findDialog();
-      setOverDialog(dialog !== undefined);
+      const messagesTop = dialog ? undefined : findMessagesTop();
+      const coversAll = isNarrowScreen() && messagesTop === undefined;
+      setElsewhere(coversAll);
       const written = listBoxes(own, fields, dialog ?? document);
       if (!dialog) usual = find(written, usual);
-      const messagesTop = staysLong && !dialog ? findMessagesTop() : undefined;
       const upper =
-        messagesTop === undefined ? undefined : findUpperPlace(wanted, page, messagesTop, written);
+        staysLong && messagesTop !== undefined
+          ? findUpperPlace(wanted, page, messagesTop, written)
+          : undefined;
       const resting = upper ? raise(upper) : (usual ?? find(written, undefined));
-      const opened = dialog ? listBoxes(own, `${menus}, ${form}`, dialog) : listBoxes(own, menus, document);
+      const used = [menus, dialog && form, coversAll && waysOut].filter(Boolean).join();
+      const opened = listBoxes(own, used, dialog ?? document);
       const next = opened.length === 0 ? resting : find([...written, ...opened], resting);
       setCorner((now) => (now && keysOf(next).every((key) => next[key] === now[key]) ? now : next));
     };
@@ -92,5 +99,5 @@ export function useOpenCorner(
     };
   }, [element, isFollowing, staysLong]);
 
-  return { corner, isOverDialog: isFollowing && isOverDialog };
+  return { corner, isElsewhere: isFollowing && isElsewhere };
 }

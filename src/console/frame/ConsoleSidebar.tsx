@@ -53,7 +53,7 @@ export function ConsoleSidebar() {
         </div>
       </div>
       <SearchField label={t("설정 검색")} value={query} onChange={setQuery} />
-      <nav aria-label={t("시스템 콘솔 메뉴")}>
+      <nav className="fading-rows" aria-label={t("시스템 콘솔 메뉴")}>
         {groups.map(({ label, items }) => (
           <section key={label} aria-label={t(label)}>
             <h2>{t(label)}</h2>

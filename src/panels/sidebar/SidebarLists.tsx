@@ -108,7 +108,7 @@ export const SidebarLists = memo(function SidebarLists({ query, onQueryChange }:
     // biome-ignore lint/a11y/useKeyWithClickEvents: it hears of the presses of its rows, by whichever key
     <nav
       ref={lists}
-      className="sidebar-lists"
+      className="sidebar-lists fading-rows"
       aria-label={t("채널")}
       onClick={({ target }) => {
         // Whoever has found what they looked for has the whole list again.

@@ -8,7 +8,7 @@ import { isAiFeatureEnabled } from "./ai-features";
 import { assistantPanel } from "./assistant";
 import { FileSummary } from "./file-summaries/FileSummary";
 import { openPanelView } from "./panel/panel-state";
-import { leaveQuestions } from "./questions/questions";
+import { leaveOtherQuestions } from "./questions/questions";
 import { chosenScope, readStoredPanel, storePanel } from "./scope";
 import { SelectionAction } from "./selection-summary/SelectionAction";
 import { dropSelectionSummary, selectionSummary } from "./selection-summary/selection-summary";
@@ -67,7 +67,7 @@ export const later: FeaturePart = {
   on: {
     conversationLeft(core) {
       dropSelectionSummary(core);
-      leaveQuestions(core);
+      leaveOtherQuestions(core);
     },
     messageSubmitted: endWriting,
   },

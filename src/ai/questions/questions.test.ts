@@ -4,6 +4,7 @@ import { HttpError } from "../../api/request";
 import type { AssistantStreamEvent, AssistantTurn } from "../../contracts/ai/assistant";
 import type { Core } from "../../core/core";
 import { aDirectMessage, createTestCore } from "../../core/test-core";
+import { later } from "../later";
 import { chosenScope } from "../scope";
 import { clearHistory } from "./history";
 import {
@@ -204,6 +205,22 @@ test("nothing of one conversation reaches another", async () => {
   await cleared;
   expect(turnIds()).toEqual(["of the other"]);
   expect(questions.get(core)).toMatchObject({ error: undefined, failed: [] });
+});
+
+test("questions go on behind another panel, and end with their conversation", () => {
+  holdStream();
+  core.patch("view", { conversation: { id: "general", kind: "channel" }, standingPanel: "assistant" });
+  const hide = openQuestions(core, "general");
+  askAssistant(core, question);
+  hide();
+  // The start of the page is told late, to code that comes later.
+  later.on?.conversationLeft?.(core);
+  expect(questions.get(core)).toMatchObject({ conversationId: "general", pending: question });
+
+  core.patch("view", { conversation: { id: "random", kind: "channel" } });
+  later.on?.conversationLeft?.(core);
+  expect(questions.get(core)).toMatchObject({ conversationId: undefined, pending: undefined });
+  expect(questionDraft.get(core).text).toBe(question.text);
 });
 
 test("a page that comes back still has its own half-written question after another window has sent one", () => {

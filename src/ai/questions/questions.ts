@@ -117,13 +117,20 @@ export function openQuestions(core: Core, conversationId: string): () => void {
   answerNext(core);
   return () => {
     stop();
-    if (!isAssistantOpen(core.state) || !isOpenConversation(core.state.view, conversationId))
-      leaveQuestions(core);
+    if (isAssistantOpen(core.state)) leaveOtherQuestions(core);
+    else leaveQuestions(core);
   };
 }
 
-/** Ends all that is under way. Nobody will hear the answers, but the words are the person's own. */
-export function leaveQuestions(core: Core): void {
+/** Ends what is under way about a conversation that is no longer open. */
+export function leaveOtherQuestions(core: Core): void {
+  const { conversationId } = questions.get(core);
+  if (conversationId !== undefined && !isOpenConversation(core.state.view, conversationId))
+    leaveQuestions(core);
+}
+
+/** Nobody will hear the answers, but the words are the person's own. */
+function leaveQuestions(core: Core): void {
   const { conversationId, failed, pending, waiting } = questions.get(core);
   if (conversationId === undefined) return;
   const unanswered = [...failed.map(({ question }) => question), ...(pending ? [pending] : []), ...waiting];

@@ -30,6 +30,13 @@ journey("a mail with files reaches a colleague, who answers and passes it on", a
   await to(page).fill("partner@studio.example");
   await to(page).press(",");
   await composer(page).getByRole("button", { name: "partner@studio.example 제거" }).click();
+  // Phones type the comma as a letter, and lists are pasted with theirs.
+  await to(page).fill("desk@studio.example, jobs@studio.example,");
+  for (const name of ["desk", "jobs"]) {
+    await composer(page)
+      .getByRole("button", { name: `${name}@studio.example 제거` })
+      .click();
+  }
   await composer(page).getByLabel("메일 제목").fill("달맞이 견적");
   await body(page).fill("확인 부탁드립니다.");
   const file = { name: "견적.pdf", mimeType: "application/pdf", buffer: Buffer.from("%PDF") };

@@ -23,6 +23,8 @@ interface MailRecipientFieldProps {
 
 const isSameEmail = (one: string, other: string) => one.toLowerCase() === other.toLowerCase();
 
+const readAddress = (text: string) => MailRecipient.safeParse({ email: text.trim() }).data;
+
 /** Takes whom to write to: by address, or by "@" and a colleague's name. */
 export function MailRecipientField({
   label,
@@ -57,15 +59,29 @@ export function MailRecipientField({
     setDismissed(false);
   }
 
-  function add(recipient: MailRecipient) {
-    const isKnown = recipients.some(({ email }) => isSameEmail(email, recipient.email));
-    if (!isKnown) onChange([...recipients, recipient]);
+  function add(...added: MailRecipient[]) {
+    const all = [...recipients];
+    for (const one of added) if (!all.some(({ email }) => isSameEmail(email, one.email))) all.push(one);
+    if (all.length > recipients.length) onChange(all);
     type("");
   }
 
+  /** A comma ends an address, also one that comes without its key: from a phone's keyboard, or in a pasted list. */
+  function takeText(typed: string) {
+    const parts = typed.split(",");
+    const last = parts.pop() ?? "";
+    const people = parts.flatMap((part) => readAddress(part) ?? []);
+    if (people.length === 0) {
+      type(typed);
+      return;
+    }
+    add(...people);
+    type([...parts.filter((part) => !readAddress(part)), last].join(",").trimStart());
+  }
+
   function addTyped() {
-    const { data } = MailRecipient.safeParse({ email: text.trim() });
-    if (data) add(data);
+    const recipient = readAddress(text);
+    if (recipient) add(recipient);
     // What has gone wrong before that is why there is nobody to choose.
     else setError((now) => now ?? t("실제 이메일 주소를 입력하거나 @이름으로 구성원을 선택하세요."));
   }
@@ -123,7 +139,7 @@ export function MailRecipientField({
           aria-invalid={error !== undefined}
           ref={input}
           value={text}
-          onChange={({ target }) => type(target.value)}
+          onChange={({ target }) => takeText(target.value)}
           onKeyDown={handleKey}
           {...options.fieldProps}
         />

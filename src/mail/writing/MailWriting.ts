@@ -1,7 +1,7 @@
 import { createStore } from "zustand/vanilla";
 import { mailApi } from "../../api/mail";
 import { HttpError } from "../../api/request";
-import { isUnanswered } from "../../api/unanswered";
+import { isUnanswered, removeOnce } from "../../api/unanswered";
 import { toShownName } from "../../contracts/fields";
 import { type MailDraft, maxMailAttachments, maxMailRecipients } from "../../contracts/mail";
 import type { KnownText } from "../../language/texts";
@@ -218,7 +218,11 @@ export class MailWriting {
   delete(): Promise<void> {
     return this.whileBusy(async () => {
       // A save that came after it would bring the draft back.
-      await this.saves.add(() => mailApi.deleteDraft(this.state.draft.id));
+      await this.saves.add(() => {
+        const { id } = this.state.draft;
+        const isGone = async () => (await this.findOnServer()) === undefined;
+        return removeOnce(() => mailApi.deleteDraft(id), isGone);
+      });
       this.end("deleted");
     });
   }

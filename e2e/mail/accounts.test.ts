@@ -1,6 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "../support/journey";
+import { loseAnswer } from "../support/lose-answer";
 
 const settings = (page: Page) => page.getByRole("region", { name: "메일함 연동" });
 const account = (page: Page, email: string) => settings(page).getByRole("region", { name: email });
@@ -58,6 +59,30 @@ journey("an IMAP account is linked, once its server can be found", async ({ open
   await page.getByRole("button", { name: "연결 해제 및 사본 삭제" }).click();
   await account(page, email).waitFor({ state: "detached" });
 });
+
+journey(
+  "a folder is made once, and one that the mail server refuses can be tried again",
+  async ({ open, server }) => {
+    const page = await open("김서연", "/mail");
+    const folders = page.getByRole("navigation", { name: "메일 계정 및 편지함" });
+    const make = async (name: string) => {
+      await folders.getByRole("button", { name: "라벨 또는 폴더 만들기" }).click();
+      await page.getByLabel("이름", { exact: true }).fill(name);
+      await page.getByRole("button", { name: "만들기", exact: true }).click();
+      await page.getByRole("dialog").waitFor({ state: "detached" });
+    };
+    await folders.getByLabel("메일 계정 선택").selectOption({ label: "해온 업무 · seoyeon@haeon.example" });
+    await loseAnswer(page, "**/mail/folders");
+    await make("계약");
+    await folders.getByRole("button", { name: "계약" }).waitFor();
+
+    server.switches.act({ person: "김서연", does: "loseMailChange" });
+    await make("영수증");
+    const refusal = page.getByRole("alert").filter({ hasText: "메일 서버가 요청을 거부했습니다." });
+    await refusal.getByRole("button", { name: "다시 시도" }).click();
+    await folders.getByRole("button", { name: "영수증" }).waitFor();
+  },
+);
 
 journey("a Google account is linked on a page of its own", async ({ open }) => {
   const page = await open("손이안", "/settings/mail", { canLeap: true });

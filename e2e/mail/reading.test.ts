@@ -171,13 +171,20 @@ journey("conversations are read, filed and left behind", async ({ open, server }
   await page.getByRole("button", { name: "받은 편지함" }).click();
   await row(page, subject).waitFor();
 
-  // A long conversation opens where it goes on.
+  // A long conversation opens at the first mail that is new, and those further down stay unread.
   const search = page.getByRole("searchbox", { name: "메일 제목, 발신자 및 본문 검색" });
   await search.fill("풋살 모임");
+  const inbox = page.getByRole("button", { name: "받은 편지함" });
+  const unread = await inbox.innerText();
   await openRow(page, "풋살 모임");
-  const newest = page.getByRole("article").last();
-  await expect.poll(async () => (await newest.boundingBox())?.y).toBeLessThan(600);
+  const openMails = page
+    .getByRole("article")
+    .filter({ has: page.getByRole("button", { name: "메일 접기" }) });
+  await expect.poll(async () => (await openMails.first().boundingBox())?.y ?? 0).toBeGreaterThan(150);
+  expect((await openMails.first().boundingBox())?.y).toBeLessThan(250);
+  await expect.poll(() => inbox.innerText()).not.toBe(unread);
   await page.goBack();
+  await row(page, "풋살 모임").getByText("읽지 않은 메일").waitFor();
 
   const files: string[] = [];
   page.on("download", (file) => files.push(file.suggestedFilename()));
@@ -189,6 +196,15 @@ journey("conversations are read, filed and left behind", async ({ open, server }
     return files;
   };
   await expect.poll(fetchedFiles).toEqual(["3분기-예산-초안.xlsx"]);
+  await page.goBack();
+
+  const shown = { subject: "오류 화면", to: "seoyeon@haeon.example", pictures: ["오류-화면.png"] };
+  server.switches.act({ person: "박민준", does: "mail", ...shown });
+  await search.fill(shown.subject);
+  await openRow(page, shown.subject);
+  await page.getByText("본문 속 이미지 1개 내려받기").click();
+  await page.getByRole("link", { name: "오류-화면.png" }).click();
+  await expect.poll(fetchedFiles).toContain("오류-화면.png");
 });
 
 journey("mails are read when somebody sees them, on this device or another", async ({ open, server }) => {

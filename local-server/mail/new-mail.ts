@@ -52,3 +52,9 @@ export function createAttachment(
   const size = bytes.byteLength;
   return { id: randomUUID(), name: fileName, type: contentType, size, inline: false, bytes, waits };
 }
+
+/** A picture that stands within the text of a mail. */
+export function createPicture(fileName: string): StoredAttachment {
+  const file = createAttachment({ fileName, contentType: "image/png", bytes: new Uint8Array(1) }, 0);
+  return { ...file, inline: true };
+}

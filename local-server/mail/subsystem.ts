@@ -7,6 +7,7 @@ import { assistantRoutes } from "./assistant";
 import { deliver } from "./delivery";
 import { googleRoutes } from "./google";
 import { mailboxOf } from "./mailbox";
+import { createPicture } from "./new-mail";
 import { operationRoutes } from "./operations";
 import { readingRoutes } from "./reading";
 import { searchRoutes } from "./search";
@@ -26,7 +27,7 @@ export const mail: Subsystem = {
   ],
   seed: seedMail,
   deeds: {
-    /** Writes a mail to the address of an account that somebody has linked; `from` lets a stranger write. */
+    /** Writes a mail to the address of an account that somebody has linked; `from` lets a stranger write, `pictures` are part of the text. */
     mail: deed(
       z.object({
         to: z.string(),
@@ -34,9 +35,16 @@ export const mail: Subsystem = {
         text: z._default(z.string(), ""),
         html: z.optional(z.string()),
         from: z.optional(MailAddress),
+        pictures: z._default(z.array(z.string()), []),
       }),
-      (company, { displayName: name, email }, { to, from = { name, email }, ...mail }) =>
-        deliver(company, { ...mail, from, to: [{ name: "", email: to }], date: company.now() }),
+      (company, { displayName: name, email }, { to, from = { name, email }, pictures, ...mail }) =>
+        deliver(company, {
+          ...mail,
+          from,
+          to: [{ name: "", email: to }],
+          date: company.now(),
+          attachments: pictures.map(createPicture),
+        }),
     ),
     /** Has the mail server refuse the next change of this person's, or say nothing of how it ended. */
     loseMailChange: deed(

@@ -1,5 +1,4 @@
 import { useState } from "react";
-import { mailApi } from "../../api/mail";
 import { type MailAccount, type MailFolder, maxMailFolderNameLength } from "../../contracts/mail";
 import { useCore } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
@@ -10,7 +9,7 @@ import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
 import { mailErrorText } from "../mail-error-text";
 import { mailProviders } from "../providers";
-import { confirmMailRequest } from "./mailbox";
+import { changeMailFolder } from "./follow-operations";
 
 interface MailFolderDialogProps {
   account: MailAccount;
@@ -27,16 +26,13 @@ export function MailFolderDialog({ account, folder }: MailFolderDialogProps) {
   const [name, setName] = useState(folder?.name ?? "");
   const save = useAction(
     () =>
-      mailApi.folder({
+      changeMailFolder(core, {
         accountId: account.id,
         name: name.trim(),
         ...(folder ? { action: "rename", folder: folder.id } : { action: "create" }),
       }),
     (failure) => mailErrorText(failure, language),
-    () => {
-      confirmMailRequest(core);
-      close();
-    },
+    close,
   );
   return (
     <Dialog

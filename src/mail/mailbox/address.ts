@@ -51,6 +51,7 @@ function openMailAddress(core: Core, query: string): void {
   mailbox.patch(core, {
     openThread: thread,
     messages: undefined,
+    firstIds: undefined,
     seenIds: new Set(),
     isClassifying: false,
     assistedMessageId: undefined,

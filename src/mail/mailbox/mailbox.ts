@@ -43,7 +43,9 @@ export interface MailboxState {
   isReturning: boolean;
   /** The open thread's mails, the oldest first. */
   messages: readonly MailMessage[] | undefined;
-  /** Those of them that the person has had before their eyes. */
+  /** Those that were there when it was opened. */
+  firstIds: ReadonlySet<string> | undefined;
+  /** Those whose words the person has had before their eyes. */
   seenIds: ReadonlySet<string>;
   /** The list in which the first conversation was opened: previous and next go through it. */
   walk: readonly MailThreadSummary[];
@@ -80,6 +82,7 @@ export const mailbox = new FeatureState<MailboxState>(() => ({
   openThread: undefined,
   isReturning: false,
   messages: undefined,
+  firstIds: undefined,
   seenIds: new Set(),
   walk: [],
   writing: undefined,

@@ -1,6 +1,7 @@
 import "./MailMessageCard.css";
 import { memo, useState } from "react";
 import type { MailAccount, MailAddress, MailMessage } from "../../contracts/mail";
+import { useCore } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
@@ -10,15 +11,17 @@ import { PersonAvatar } from "../../ui/PersonAvatar";
 import { MailTime } from "../MailTime";
 import { nameSenders } from "../name-senders";
 import { MailAnswerButtons } from "../writing/MailAnswerButtons";
-import { MailAttachmentLink } from "./MailAttachmentLink";
+import { MailAttachments } from "./MailAttachments";
 import { MailBody } from "./MailBody";
 import { MailRecipients } from "./MailRecipients";
+import { SightMark } from "./SightMark";
+import { noteSeenMail } from "./thread";
 import { useMailBody } from "./useMailBody";
 
 interface MailMessageCardProps {
   message: MailMessage;
   account: MailAccount;
-  /** Whether it begins open, as the newest does. */
+  /** Whether it begins open, as the newest does. Any other that is unread opens when it comes in sight. */
   expanded: boolean;
   onTrash: (message: MailMessage) => void;
   /** Absent where the assistant does not read mails. */
@@ -36,10 +39,14 @@ export const MailMessageCard = memo(function MailMessageCard({
 }: MailMessageCardProps) {
   const t = useTranslate();
   const [isOpen, setOpen] = useState(expanded);
+  const [opensInSight, setOpensInSight] = useState(!expanded && !message.read);
   const { id, from, date, snippet, subject } = message;
   const sender = nameSenders(from);
   const isOwn = from.some(({ email }) => email.toLowerCase() === account.email.toLowerCase());
-  const toggle = () => setOpen(!isOpen);
+  const toggle = () => {
+    setOpen(!isOpen);
+    setOpensInSight(false);
+  };
   return (
     <article id={`mail-${id}`} className={isOwn ? "mail-card own" : "mail-card"}>
       <header className="mail-card-header">
@@ -57,6 +64,7 @@ export const MailMessageCard = memo(function MailMessageCard({
           onClick={toggle}
         />
       </header>
+      {opensInSight && <SightMark onSight={toggle} />}
       {isOpen ? (
         <OpenMail message={message} {...actions} />
       ) : (
@@ -70,6 +78,7 @@ export const MailMessageCard = memo(function MailMessageCard({
 
 function OpenMail({ message, onTrash, onAi }: Pick<MailMessageCardProps, "message" | "onTrash" | "onAi">) {
   const t = useTranslate();
+  const core = useCore();
   const { id, to, cc, subject, attachments } = message;
   const { body, error, retry } = useMailBody(id);
   return (
@@ -81,14 +90,9 @@ function OpenMail({ message, onTrash, onAi }: Pick<MailMessageCardProps, "messag
         </Callout>
       ) : body ? (
         <>
+          <SightMark onSight={() => noteSeenMail(core, id)} />
           <MailBody html={body.html} text={body.text ?? ""} subject={subject} />
-          <div className="mail-card-attachments">
-            {attachments
-              .filter(({ inline }) => !inline)
-              .map((attachment) => (
-                <MailAttachmentLink key={attachment.id} messageId={id} attachment={attachment} />
-              ))}
-          </div>
+          <MailAttachments id={id} attachments={attachments} />
         </>
       ) : (
         <Loading text={t("메일 본문을 가져오는 중…")} />

@@ -1,5 +1,5 @@
 import "./MailThreadView.css";
-import { Fragment, useCallback, useEffect, useMemo, useRef, useState } from "react";
+import { useCallback, useEffect, useRef, useState } from "react";
 import { useAiFeature } from "../../ai/ai-features";
 import { isAssistantShown, toggleAssistant } from "../../ai/assistant";
 import type { MailAccount, MailMessage } from "../../contracts/mail";
@@ -12,7 +12,6 @@ import { mailbox } from "../mailbox/mailbox";
 import { MailClassification } from "./MailClassification";
 import { MailMessageCard } from "./MailMessageCard";
 import { MailThreadToolbar } from "./MailThreadToolbar";
-import { SeenMark } from "./SeenMark";
 import { followMailThread, markSeenMailRead, trashMail } from "./thread";
 
 /** One conversation, the oldest mail first. */
@@ -23,7 +22,7 @@ export function MailThreadView({ account }: { account: MailAccount }) {
   const view = useRef<HTMLElement>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a refresh looks at once
   useEffect(() => followMailThread(core), [core, refreshes]);
-  useEffect(() => markSeenMailRead(core), [core]);
+  useEffect(() => markSeenMailRead(core, account.id), [core, account.id]);
   // The list below has lost the focus.
   useEffect(() => view.current?.focus({ preventScroll: true }), []);
   return (
@@ -42,10 +41,12 @@ function MailCards({ account }: { account: MailAccount }) {
   return <LoadedMails account={account} messages={messages} />;
 }
 
-/** Shows what is new in a long conversation, or else its newest mail; a short one stays at its beginning. */
-function scrollToNews(messages: readonly MailMessage[]): void {
-  const news = messages.find(({ read }) => !read) ?? messages.at(-1);
-  const card = document.getElementById(`mail-${news?.id}`);
+/** Where the person goes on reading: at what is new, or else at the newest mail. */
+const findNews = (messages: readonly MailMessage[]) => messages.find(({ read }) => !read) ?? messages.at(-1);
+
+/** Shows this mail of a long conversation; a short one stays at its beginning. */
+function scrollToMail(id: string | undefined): void {
+  const card = document.getElementById(`mail-${id}`);
   const room = card?.parentElement;
   if (!card || !room) return;
   const distance = card.getBoundingClientRect().top - room.getBoundingClientRect().top;
@@ -64,42 +65,30 @@ function LoadedMails({ account, messages }: { account: MailAccount; messages: re
     },
     [core],
   );
-  // What was there when the conversation opened counts as seen with it, and each later mail when it comes in sight.
-  const [first] = useState(messages);
-  const firstIds = useMemo(() => first.map(({ id }) => id), [first]);
-  useEffect(() => scrollToNews(first), [first]);
+  const [newsId] = useState(() => findNews(messages)?.id);
+  useEffect(() => scrollToMail(newsId), [newsId]);
   // The composer takes much of the room, but what is being answered stays in sight above it.
   const answeredId = useFeatureState(mailbox, ({ writing }) => writing?.state.draft.sourceId);
   useEffect(() => {
     document.getElementById(`mail-${answeredId}`)?.scrollIntoView({ block: "nearest" });
   }, [answeredId]);
   return (
-    <>
-      <SeenMark ids={firstIds} />
-      <div className="mail-cards">
-        <p className="mail-cards-about">
-          <span>{account.email}</span>
-          <span>{t(`메일 ${messages.length}통`, countOf(messages.length, "mail"))}</span>
-          <span>{t("답장과 전달은 이메일로 발송됩니다.")}</span>
-        </p>
-        {messages.map((message, index) => (
-          <Fragment key={message.id}>
-            {!firstIds.includes(message.id) && <LaterMail id={message.id} />}
-            <MailMessageCard
-              message={message}
-              account={account}
-              expanded={index === messages.length - 1 || message.id === answeredId}
-              onTrash={trash}
-              onAi={hasAssistant ? ask : undefined}
-            />
-          </Fragment>
-        ))}
-      </div>
-    </>
+    <div className="mail-cards">
+      <p className="mail-cards-about">
+        <span>{account.email}</span>
+        <span>{t(`메일 ${messages.length}통`, countOf(messages.length, "mail"))}</span>
+        <span>{t("답장과 전달은 이메일로 발송됩니다.")}</span>
+      </p>
+      {messages.map((message, index) => (
+        <MailMessageCard
+          key={message.id}
+          message={message}
+          account={account}
+          expanded={index === messages.length - 1 || message.id === newsId || message.id === answeredId}
+          onTrash={trash}
+          onAi={hasAssistant ? ask : undefined}
+        />
+      ))}
+    </div>
   );
-}
-
-function LaterMail({ id }: { id: string }) {
-  const [ids] = useState([id]);
-  return <SeenMark ids={ids} />;
 }

@@ -1,50 +1,81 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { mailApi } from "../../api/mail";
-import type { MailMessage } from "../../contracts/mail";
+import type { MailAction, MailMessage } from "../../contracts/mail";
 import type { Core } from "../../core/core";
 import { createTestCore } from "../../core/test-core";
 import { mailbox } from "../mailbox/mailbox";
 import { aMail } from "../test-mails";
-import { findAnsweredMail, markSeenMailRead, noteSeenMails } from "./thread";
+import {
+  changeMailThread,
+  findAnsweredMail,
+  followMailThread,
+  markSeenMailRead,
+  noteSeenMail,
+} from "./thread";
 
 vi.mock("../../api/mail");
 
-const action = vi.mocked(mailApi.action);
+const { action, thread } = vi.mocked(mailApi);
 let core: Core;
 
 /** The mails of the open conversation as another look at it brings them. */
 async function load(ids: string[], change: Partial<MailMessage> = {}) {
-  mailbox.patch(core, { messages: ids.map((id) => aMail(id, change)) });
-  await new Promise((resolve) => setTimeout(resolve));
+  thread.mockResolvedValue({ messages: ids.map((id) => aMail(id, change)) });
+  await vi.advanceTimersByTimeAsync(8000);
 }
 
-const listMarked = () => action.mock.calls.map(([{ messageIds }]) => messageIds);
+async function see(...ids: string[]) {
+  for (const id of ids) noteSeenMail(core, id);
+  await vi.advanceTimersByTimeAsync(500);
+}
 
-beforeEach(() => {
-  action.mockReset();
+const listChanged = (name: MailAction) =>
+  action.mock.calls.filter(([request]) => request.action === name).map(([{ messageIds }]) => messageIds);
+
+beforeEach(async () => {
+  vi.useFakeTimers();
+  action.mockReset().mockResolvedValue({ id: "o" });
+  vi.mocked(mailApi.operations).mockResolvedValue({ operations: [] });
   core = createTestCore({}, "/mail");
   mailbox.patch(core, { openThread: { accountId: "work", threadId: "thread" } });
+  followMailThread(core);
+  markSeenMailRead(core, "work");
+});
+afterEach(() => {
+  vi.useRealTimers();
 });
 
-test("a mail is read and answered when it has been seen, and stays unread when somebody wants that", async () => {
-  action.mockResolvedValue({ id: "o" });
-  markSeenMailRead(core);
-  await load(["a", "b"]);
-  expect(listMarked()).toEqual([]);
-  noteSeenMails(core, ["a", "b"]);
-  await load(["a", "b"], { read: true });
-  // On the phone it is marked as unread, and an answer comes that nobody has seen yet.
+test("a mail is read when it has been seen, and stays unread when somebody wants that", async () => {
   await load(["a", "b", "c"]);
-  expect([listMarked(), findAnsweredMail(mailbox.get(core))?.id]).toEqual([[["a", "b"]], "b"]);
-  noteSeenMails(core, ["c"]);
-  expect([listMarked(), findAnsweredMail(mailbox.get(core))?.id]).toEqual([[["a", "b"], ["c"]], "c"]);
+  expect(listChanged("read")).toEqual([]);
+  await see("a", "b");
+  await load(["a", "b", "c"], { read: true });
+  // On the phone the conversation is marked as unread.
+  await load(["a", "b", "c"]);
+  await see("c");
+  expect(listChanged("read")).toEqual([["a", "b"]]);
+});
+
+test("what comes into an open conversation is neither answered nor filed before it has been seen", async () => {
+  await load(["a", "b"]);
+  await load(["a", "b", "c"]);
+  expect(findAnsweredMail(mailbox.get(core))?.id).toBe("b");
+  changeMailThread(core, { action: "star" });
+  await see("c");
+  expect(findAnsweredMail(mailbox.get(core))?.id).toBe("c");
+  changeMailThread(core, { action: "star" });
+  await vi.advanceTimersByTimeAsync(0);
+  expect(listChanged("star")).toEqual([
+    ["a", "b"],
+    ["a", "b", "c"],
+  ]);
 });
 
 test("a mail server that refuses is asked once, and that it has refused stays in sight", async () => {
   action.mockRejectedValue(new Error("거부했습니다."));
-  markSeenMailRead(core);
-  noteSeenMails(core, ["a", "b"]);
+  await load(["a", "b"]);
+  await see("a", "b");
   for (let look = 0; look < 5; look++) await load(["a", "b"]);
-  expect(listMarked()).toEqual([["a", "b"]]);
+  expect(listChanged("read")).toEqual([["a", "b"]]);
   expect(mailbox.get(core)).toMatchObject({ error: "거부했습니다.", errorSource: undefined });
 });

@@ -6,6 +6,7 @@ import type { KnownText } from "../../language/texts";
 import { startPolling } from "../../lib/polling";
 import { listChangedMails } from "../list-changed-mails";
 import { returnToMailList } from "../mailbox/address";
+import { followMailOperations } from "../mailbox/follow-operations";
 import { keepUnchanged } from "../mailbox/keep-unchanged";
 import {
   clearMailFailure,
@@ -33,6 +34,7 @@ export function followMailThread(core: Core): () => void {
     if (signal.aborted) return;
     mailbox.patch(core, (state) => ({
       messages: keepUnchanged(state.messages, messages, ({ id }) => id),
+      firstIds: state.firstIds ?? new Set(messages.map(({ id }) => id)),
     }));
     clearMailFailure(core, "thread");
   };
@@ -41,38 +43,55 @@ export function followMailThread(core: Core): () => void {
   return startPolling(load, { intervalMs, runsHidden: true, onFailure }).stop;
 }
 
-/** Notes that the person has had these mails of the open conversation before their eyes. */
-export function noteSeenMails(core: Core, ids: readonly string[]): void {
-  mailbox.patch(core, ({ seenIds }) =>
-    ids.every((id) => seenIds.has(id)) ? {} : { seenIds: new Set([...seenIds, ...ids]) },
-  );
+/** Notes that the person has had the words of this mail before their eyes. */
+export function noteSeenMail(core: Core, id: string): void {
+  mailbox.patch(core, ({ seenIds }) => (seenIds.has(id) ? {} : { seenIds: new Set([...seenIds, id]) }));
 }
 
-/** The newest mail that the person has seen: the one that they answer. */
-export function findAnsweredMail({ messages, seenIds }: MailboxState): MailMessage | undefined {
-  return messages?.findLast(({ id }) => seenIds.has(id));
+/** Whether the person knows of a mail in the open conversation: one that has come since may stand out of sight. */
+const isKnown = ({ firstIds, seenIds }: MailboxState, id: string) =>
+  seenIds.has(id) || (firstIds?.has(id) ?? false);
+
+/** The newest mail that the person knows of: the one that they answer. */
+export function findAnsweredMail(state: MailboxState): MailMessage | undefined {
+  return state.messages?.findLast(({ id }) => isKnown(state, id));
 }
 
-/** The mails of the open conversation that count as read from now on. */
-function listUnread({ messages = [], seenIds }: MailboxState): string[] {
-  return messages.filter(({ id, read }) => !read && seenIds.has(id)).map(({ id }) => id);
-}
+/** What else comes in sight within this time is marked in the same request. */
+const gatherMs = 500;
 
 /**
  * Marks what the person sees as read, each mail once: one that they mark as unread again, here or on another device,
  * stays so, and a mail server that refuses is not asked again and again. Returns its end.
  */
-export function markSeenMailRead(core: Core): () => void {
-  const marked = new Set<string>();
-  const mark = async () => {
-    const { openThread } = mailbox.get(core);
-    const messageIds = listUnread(mailbox.get(core)).filter((id) => !marked.has(id));
-    if (openThread === undefined || messageIds.length === 0) return;
-    for (const id of messageIds) marked.add(id);
-    await markRead(core, { accountId: openThread.accountId, action: "read", messageIds });
+export function markSeenMailRead(core: Core, accountId: string): () => void {
+  const settled = new Set<string>();
+  let messageIds: string[] = [];
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const mark = () => {
+    clearTimeout(timer);
+    timer = undefined;
+    if (messageIds.length > 0) void markRead(core, { accountId, action: "read", messageIds });
+    messageIds = [];
   };
-  void mark();
-  return mailbox.watch(core, (state) => listUnread(state).join(), mark);
+  const look = () => {
+    const { messages = [], seenIds } = mailbox.get(core);
+    for (const { id, read } of messages) {
+      if (settled.has(id) || !(read || seenIds.has(id))) continue;
+      settled.add(id);
+      if (!read) messageIds.push(id);
+    }
+    if (messageIds.length > 0) timer ??= setTimeout(mark, gatherMs);
+  };
+  look();
+  const ends = [
+    mailbox.watch(core, ({ messages }) => messages, look),
+    mailbox.watch(core, ({ seenIds }) => seenIds, look),
+  ];
+  return () => {
+    for (const end of ends) end();
+    mark();
+  };
 }
 
 async function markRead(core: Core, request: MailActionRequest): Promise<void> {
@@ -96,28 +115,32 @@ async function followChange(
   listRequests: () => MailActionRequest[] | Promise<MailActionRequest[]>,
 ): Promise<void> {
   const operations = new Set<string>();
+  const retry = () => void followChange(core, listRequests);
   clearMailFailure(core);
   try {
     for (const request of await listRequests()) {
       await requestMailAction(request, (id) => operations.add(id));
     }
-    confirmMailRequest(core, operations.size > 0 ? undefined : "이미 요청한 상태입니다.");
-    if (operations.size === 0) return;
-    const { report } = mailbox.get(core);
-    await waitForMailOperations(operations);
-    if (operations.size === 0 && mailbox.get(core).report === report) showMailReport(core, undefined);
   } catch (failure) {
     showMailReport(core, undefined);
-    showMailFailure(core, failure, () => void followChange(core, listRequests));
+    showMailFailure(core, failure, retry);
+    refreshMailbox(core);
+    return;
   }
-  refreshMailbox(core);
+  confirmMailRequest(core, operations.size > 0 ? undefined : "이미 요청한 상태입니다.");
+  if (operations.size > 0) await followMailOperations(core, operations, retry);
 }
 
-/** Changes every mail of the open conversation. What takes it out of the list leads back there. */
+/**
+ * Changes every mail of the open conversation, but none that has come unseen meanwhile. What takes it out of the list leads
+ * back there.
+ */
 export function changeMailThread(core: Core, change: Pick<MailActionRequest, "action" | "folder">): void {
-  const { openThread, messages = [] } = mailbox.get(core);
+  const state = mailbox.get(core);
+  const { openThread, messages = [] } = state;
   if (openThread === undefined || messages.length === 0) return;
-  const messageIds = listChangedMails(core, change.action, messages).map(({ id }) => id);
+  const known = messages.filter(({ id, read }) => read || isKnown(state, id));
+  const messageIds = listChangedMails(core, change.action, known).map(({ id }) => id);
   const request = { ...change, accountId: openThread.accountId, messageIds };
   void followChange(core, () => (messageIds.length > 0 ? [request] : []));
   mailbox.patch(core, { isClassifying: false });

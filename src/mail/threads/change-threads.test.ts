@@ -13,7 +13,7 @@ vi.mock("../../api/mail");
 const { thread, action, operations } = vi.mocked(mailApi);
 let core: Core;
 
-const row = (accountId: string, id: string) => aMailThread(id, { accountId });
+const row = (accountId: string, id: string, count = 500) => aMailThread(id, { accountId, count });
 
 /** Has the server hold so many mails in each thread, of which every tenth has been read. */
 function holdMails(counts: Record<string, number>, change: Partial<MailMessage> = {}): void {
@@ -72,6 +72,15 @@ test("a change shows at once, and one that takes it back follows it", async () =
     ["star", "unstar"],
     [],
   ]);
+});
+
+test("a mail that has come since the list was loaded stays as it is", async () => {
+  const [seen, later] = ["2026-03-02T03:00:00Z", "2026-03-02T03:00:05Z"].map((date, index) =>
+    aMail(`${index}`, { accountId: "a", threadId: "t", date }),
+  );
+  thread.mockResolvedValue({ messages: [seen, later].flatMap((mail) => mail ?? []) });
+  await changeThreads(core, [row("a", "t", 1)], "archive");
+  expect(action.mock.calls.map(([{ messageIds }]) => messageIds)).toEqual([["0"]]);
 });
 
 test("the person's own answers stay among the sent mails", async () => {

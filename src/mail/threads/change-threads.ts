@@ -81,6 +81,11 @@ function isDone(action: MailAction, { read, starred }: MailMessage): boolean {
   return action === "unstar" && !starred;
 }
 
+/** The mails that the list knew of: what has come since was not meant, and nobody has seen it yet. */
+function listKnownMails({ count, date }: MailThreadSummary, messages: readonly MailMessage[]): MailMessage[] {
+  return messages.filter((mail, place) => place < count || !(Date.parse(mail.date) > Date.parse(date)));
+}
+
 /** As many threads as are read at once. */
 const readAtOnce = 6;
 
@@ -92,12 +97,13 @@ async function collectMails(
 ): Promise<Map<string, Set<string>>> {
   const wanted = new Map<string, Set<string>>();
   for (let start = 0; start < threads.length; start += readAtOnce) {
-    const read = threads.slice(start, start + readAtOnce).map(async ({ accountId, id }) => {
+    const read = threads.slice(start, start + readAtOnce).map(async (thread) => {
+      const { accountId, id } = thread;
       const { messages } = await mailApi.thread(accountId, id);
       if (messages.some((mail) => mail.accountId !== accountId || mail.threadId !== id)) {
         throw new Error(core.t("메일 계정 정보를 확인할 수 없습니다. 목록을 새로고침해 주세요."));
       }
-      return listChangedMails(core, action, messages);
+      return listChangedMails(core, action, listKnownMails(thread, messages));
     });
     for (const mail of (await Promise.all(read)).flat()) {
       if (isDone(action, mail)) continue;

@@ -51,6 +51,22 @@ journey("a search leads to the message, and leaves nothing open on the server", 
   await expect.poll(() => searchCursorsIn(server.company).size).toBe(0);
 });
 
+journey("the keyboard leads from the search to what it has found", async ({ open, server }) => {
+  writeLongAgo(server);
+  const page = await open("김서연", "/channels/design");
+  await field(page).fill("차단기");
+  await found(page, code).waitFor();
+  await page.getByRole("button", { name: "검색 필터" }).press("Tab");
+  await expect.poll(() => results(page).evaluate((panel) => panel.matches(":focus"))).toBe(true);
+  await page.keyboard.press("Escape");
+  await page.locator("#global-search-input:focus").press("Enter");
+  await found(page, code).waitFor();
+  await page.keyboard.press("ArrowDown");
+  await page.keyboard.press("Enter");
+  await page.waitForURL("**/channels/general");
+  await message(page, code).waitFor();
+});
+
 journey("files are found too, and filters narrow the search", async ({ open, server }) => {
   writeLongAgo(server);
   const page = await open("김서연", "/channels/general");

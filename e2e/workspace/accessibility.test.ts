@@ -75,10 +75,12 @@ journey("forced colours tell what is on and what is open", async ({ open }) => {
 journey("letters of twice the size have room in the panes' heads", async ({ open }) => {
   const page = await open("김서연", "/channels/general", still);
   await page.addStyleTag({ content: "html { font-size: 200% }" });
-  for (const head of [".sidebar-header", ".conversation-header"]) {
-    const isCut = page.locator(head).evaluate((element) => element.scrollHeight > element.clientHeight);
-    expect(await isCut, head).toBe(false);
-  }
+  const isCut = (head: string) =>
+    page.locator(head).evaluate((element) => element.scrollHeight > element.clientHeight);
+  for (const head of [".sidebar-header", ".conversation-header"]) expect(await isCut(head), head).toBe(false);
+  await page.setViewportSize(phone.viewport);
+  await page.getByRole("button", { name: "채널 목록 열기" }).waitFor();
+  expect(await isCut(".global-header")).toBe(false);
 });
 
 /** What stands in the elements whose changes screen readers tell by themselves. */

@@ -107,7 +107,14 @@ journey("the focus goes with what is opened, and on when something has gone", as
   await composer.fill("금방 지울 말");
   await composer.press("Enter");
   const message = page.getByRole("article").filter({ hasText: "금방 지울 말" });
-  await message.getByRole("button", { name: "더보기" }).press("Enter");
+  await message.getByRole("button", { name: "좋아요 반응" }).press("Enter");
+  await message.getByRole("button", { name: /내 반응 삭제/ }).waitFor();
+  await page.keyboard.press("End");
+  await page.keyboard.press("Enter");
+  await page.getByRole("menu", { name: "더보기" }).waitFor();
+  await page.keyboard.press("Escape");
+  await page.getByRole("menu", { name: "더보기" }).waitFor({ state: "detached" });
+  await message.getByRole("button", { name: "더보기" }).and(focused).press("Enter");
   await page.getByRole("menuitem", { name: "메시지 삭제" }).press("Enter");
   await page
     .getByRole("dialog", { name: "메시지 삭제" })

@@ -115,6 +115,8 @@ journey("a phone's keyboard covers no button of a dialog, and sideways no words"
   await page.keyboard.press("Escape");
 
   await page.setViewportSize({ width: 844, height: 390 });
+  const thread = page.getByRole("article").getByRole("button", { name: /개의 답글/ });
+  await expect.poll(async () => (await thread.last().boundingBox())?.height).toBeGreaterThanOrEqual(44);
   await field.tap();
   await bringKeyboard(180);
   await expect.poll(() => endOf(field)).toBeLessThan(180);

@@ -36,10 +36,14 @@ export function touchMessage(core: Core, surface: MessageSurface, id: string, ta
   if (isTouchScreen() && isMeant && getSelection()?.isCollapsed) toggleMessageMenu(core, "bar", surface, id);
 }
 
-/** Takes the focus out of a message's action bar, which stays visible while it has it. */
+/**
+ * Takes the focus out of a message's action bar, which would stay visible with it. Whoever works by keyboard keeps both, and
+ * goes on from there.
+ */
 function blurActionBar(): void {
   const focused = document.activeElement;
-  if (focused instanceof HTMLElement && focused.closest(".message-action-bar")) focused.blur();
+  if (focused instanceof HTMLElement && focused.matches(".message-action-bar :not(:focus-visible)"))
+    focused.blur();
 }
 
 /** Closes the menus of messages once something has been chosen, and lets the bar go. */

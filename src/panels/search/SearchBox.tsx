@@ -23,12 +23,15 @@ interface SearchBoxProps {
   children?: ReactNode;
 }
 
-/** The field of the team's search: two letters open the results, Escape closes them. */
+/** The field of the team's search: two letters open the results, arrows and Enter one of them, Escape closes them. */
 export function SearchBox({ onLeave, ...input }: SearchBoxProps) {
   const t = useTranslate();
   const core = useCore();
   const query = useFeatureState(searchState, (state) => state.query);
   const isOpen = useSlice(({ view }) => isSearchOpen(view));
+  const marked = useFeatureState(searchState, ({ showsActive, activeResult }) =>
+    isOpen && showsActive ? `search-result-${activeResult}` : undefined,
+  );
 
   function enter(text: string) {
     setQuery(core, text);
@@ -57,7 +60,8 @@ export function SearchBox({ onLeave, ...input }: SearchBoxProps) {
       <form
         onSubmit={(event) => {
           event.preventDefault();
-          if (isSearchable({ query })) openSearch(core);
+          if (marked) document.getElementById(marked)?.click();
+          else if (isSearchable({ query })) openSearch(core);
         }}
       >
         <SearchField
@@ -65,6 +69,7 @@ export function SearchBox({ onLeave, ...input }: SearchBoxProps) {
           label={t("채널과 메시지 검색")}
           placeholder={t("검색")}
           aria-controls={isOpen ? "search-results-panel" : undefined}
+          aria-activedescendant={marked}
           value={query}
           onChange={enter}
           onKeyDown={handleKey}

@@ -1,5 +1,5 @@
 import "./SearchResultCard.css";
-import { memo, type ReactNode } from "react";
+import { memo, type ReactNode, useEffect, useRef } from "react";
 import type { SearchResult } from "../../contracts/search";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
@@ -35,10 +35,15 @@ export const SearchResultCard = memo(function SearchResultCard({
   const t = useTranslate();
   const core = useCore();
   const attachments = result.type === "message" ? result.message.attachments : [];
+  const card = useRef<HTMLButtonElement>(null);
+  useEffect(() => {
+    if (isActive) card.current?.scrollIntoView({ block: "nearest" });
+  }, [isActive]);
   return (
     <>
       {isFirstOfType && <h3 className="search-results-heading">{t(headings[result.type])}</h3>}
       <button
+        ref={card}
         type="button"
         id={`search-result-${index}`}
         className={isActive ? "search-result active" : "search-result"}

@@ -1,4 +1,13 @@
 import type { FeaturePart } from "../../core/feature";
+import { leadToResults } from "./lead-to-results";
 import { retrySearch, startSearch } from "./searching";
 
-export const later: FeaturePart = { start: startSearch, on: { changesMissed: retrySearch } };
+export const later: FeaturePart = {
+  start(core) {
+    const stops = [startSearch(core), leadToResults()];
+    return () => {
+      for (const stop of stops) stop();
+    };
+  },
+  on: { changesMissed: retrySearch },
+};

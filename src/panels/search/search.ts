@@ -114,11 +114,11 @@ export function searchOpenConversation(core: Core): void {
   if (conversation !== undefined) changeSearch(core, { conversationId: conversation.id });
 }
 
-/** Moves the highlight, as far as there are results. */
+/** Moves the highlight, as far as there are results. One that did not show begins where it is. */
 export function moveActiveResult(core: Core, step: number): void {
-  searchState.patch(core, ({ activeResult, results }) => ({
-    activeResult: Math.max(0, Math.min(activeResult + step, results.length - 1)),
-    showsActive: true,
+  searchState.patch(core, ({ activeResult, showsActive, results }) => ({
+    activeResult: Math.max(0, Math.min(activeResult + (showsActive ? step : 0), results.length - 1)),
+    showsActive: results.length > 0,
   }));
 }
 

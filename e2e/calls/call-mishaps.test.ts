@@ -185,6 +185,23 @@ journey("a call gets through with a wrong clock and with lost answers", async ({
   await Promise.all([talks(seoyeon), talks(jihun)]);
 });
 
+journey("a page from before an update can call and be called", async ({ open, server }) => {
+  const path = findDirectMessage(server, "김서연", "최지훈");
+  const [seoyeon, jihun] = await Promise.all([open("김서연", path, media), open("최지훈", path, media)]);
+  const pressOnOldPage = async (page: Page, name: string) => {
+    await page.getByRole("button", { name, exact: true }).waitFor();
+    await page.route("**/assets/media-*.js*", (route) => route.fulfill({ status: 404 }));
+    const reloaded = page.waitForEvent("load", soon);
+    await press(page, name);
+    await reloaded;
+    await page.unrouteAll();
+    await press(page, name);
+  };
+  await pressOnOldPage(seoyeon, "음성 통화");
+  await pressOnOldPage(jihun, "수락");
+  await Promise.all([talks(seoyeon), talks(jihun)]);
+});
+
 journey("a call that rings is in sight and in reach, whatever is open", async ({ open, server }) => {
   const path = findDirectMessage(server, "김서연", "최지훈");
   const seoyeon = await open("김서연", path, { ...media, standIn: "desktop-shell", ignoreHTTPSErrors: true });

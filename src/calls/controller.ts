@@ -111,8 +111,12 @@ export class CallController {
     call: OngoingCall,
     way: (media: Awaited<ReturnType<typeof loadMedia>>) => Promise<void>,
   ): Promise<void> {
+    const media = await loadMedia().catch((error: unknown) => {
+      // A page from before an update reloads once it has no part in a call. One that rings goes on ringing then.
+      if (!call.isOver) this.leave({ error: this.describe(error) });
+    });
     try {
-      await way(await loadMedia());
+      if (media && !call.isOver) await way(media);
     } catch (error) {
       if (!call.isOver) void this.end("failed", { error: this.describe(error) });
     }

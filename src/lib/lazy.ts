@@ -62,12 +62,12 @@ const renewedUrls = new Map<string, string>();
 
 /**
  * Loads a chunk; after a failure it waits until the server can be reached, and tries again. A stylesheet that failed
- * comes anew with `load`, by the bundler's own doing. Where written words wait for it, it fails even if the page is to
- * reload for the missing chunk: the reload waits for them in turn.
+ * comes anew with `load`, by the bundler's own doing. Where written words or a call wait for it, it fails even if the page
+ * is to reload for the missing chunk: the reload waits for them in turn.
  */
 export async function loadChunkWithRetry<Module>(
   load: () => Promise<Module>,
-  { holdsWords = false } = {},
+  { holdsPage = false } = {},
 ): Promise<Module> {
   let failedUrl: string | undefined;
   for (let isRetry = false; ; isRetry = true) {
@@ -78,7 +78,7 @@ export async function loadChunkWithRetry<Module>(
       if (!isRetry && failedUrl !== undefined && renewedUrls.has(failedUrl)) continue;
       if (isRetry && (await isServerThere())) {
         const isLost = dispatchEvent(new Event(chunkMissingEvent, { cancelable: true }));
-        if (isLost || holdsWords) throw error;
+        if (isLost || holdsPage) throw error;
         return new Promise<never>(() => {});
       }
       await waitForServer();

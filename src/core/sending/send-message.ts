@@ -28,7 +28,7 @@ export const answerTimeoutMs = 30_000;
 
 /** Fetches what uploads and posts, so that a first message goes out at once. */
 export const prepareSending = () =>
-  loadChunkWithRetry(() => import("./upload-and-post"), { holdsWords: true });
+  loadChunkWithRetry(() => import("./upload-and-post"), { holdsPage: true });
 
 /** Where a message is written: a conversation, and the message that begins the thread in it. */
 export interface MessagePlace extends OpenConversation {

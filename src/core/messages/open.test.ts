@@ -340,15 +340,22 @@ test("messages marked as unread while the earlier mark is being taken away stay 
   expect([unread(), core.state.timeline.unreadMarker?.messageId]).toEqual([10, "m51"]);
 });
 
-test("a marker whose message is gone from the newest page goes too", async () => {
+test("a marker stays while its message stands above the newest page, and goes with a message that is gone", async () => {
   localStorage.setItem(
     "pellora-unread-marker:user:team:random",
-    JSON.stringify({ messageId: "gone", sequence: 2 }),
+    JSON.stringify({ messageId: "gone", sequence: 8 }),
   );
   openConversation(core, "random", "channel");
   await settled();
   expect(core.state.timeline.unreadMarker?.messageId).toBe("gone");
   await lastPage().answer([aMessage(9, { channelId: "random" })]);
+  expect(core.state.timeline.unreadMarker?.messageId).toBe("gone");
+  expect(server.markConversationRead).not.toHaveBeenCalledWith("random", 9);
+
+  openConversation(core, "general", "channel");
+  openConversation(core, "random", "channel");
+  await settled();
+  await lastPage().answer([aMessage(7, { channelId: "random" }), aMessage(9, { channelId: "random" })]);
   expect([core.state.timeline.unreadMarker, localStorage.length]).toEqual([undefined, 0]);
   expect(server.markConversationRead).toHaveBeenCalledWith("random", 9);
 });

@@ -146,8 +146,10 @@ function showFirstPage(core: Core, conversationId: string, page: readonly Messag
   if (shown !== undefined || target?.message !== undefined || target?.rootMessageId !== undefined) return;
   const { unreadMarker } = core.state.timeline;
   if (unreadMarker !== undefined) {
-    const { messageId, rootMessageId } = unreadMarker;
-    if (page.some(({ id }) => id === messageId || id === rootMessageId)) return;
+    const { messageId, rootMessageId, sequence } = unreadMarker;
+    // So many have come since that it stands further up.
+    const isAbove = page[0] !== undefined && sequence < page[0].sequence;
+    if (isAbove || page.some(({ id }) => id === messageId || id === rootMessageId)) return;
     dropUnreadMarker(core, conversationId);
   }
   if (!isInView(core, conversationId)) return;

@@ -2,6 +2,7 @@ import { randomUUID } from "node:crypto";
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { announcementsIn } from "../../local-server/site/announcements";
+import { actOn } from "../support/act-on";
 import { journey, phone } from "../support/journey";
 import { pathOf } from "../support/path-of";
 import { seeMessages } from "../support/see-messages";
@@ -27,6 +28,15 @@ journey("a message from elsewhere says so, and opens at its place", async ({ ope
   await message(page, text).waitFor();
   await expect.poll(() => pathOf(page)).toBe("/channels/frontend");
   expect(await toast.count()).toBe(0);
+
+  // On a phone the thread that somebody writes in covers the conversation.
+  await actOn(message(page, text), "답글");
+  const thread = page.getByRole("complementary", { name: "메시지 스레드" });
+  await thread.getByRole("textbox").waitFor();
+  await page.setViewportSize(phone.viewport);
+  server.switches.act({ person: "이하은", does: "write", conversation: "design", text });
+  await thread.getByRole("button", { name: "이하은 · #디자인" }).click();
+  await expect.poll(() => pathOf(page)).toBe("/channels/design");
 });
 
 journey("a closed announcement stays closed until it is written anew", async ({ open, server }) => {

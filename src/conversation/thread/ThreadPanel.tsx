@@ -46,7 +46,12 @@ export function ThreadPanel() {
               <TouchedMessageBar surface="thread" />
             </Suspense>
           )}
-          {isComposerCovered && <Place name="composerTop" />}
+          {isComposerCovered && (
+            <>
+              <Place name="toasts" />
+              <Place name="composerTop" />
+            </>
+          )}
           {rootId !== undefined && conversationId !== undefined && canPost && (
             <MessageComposer
               key={rootId}

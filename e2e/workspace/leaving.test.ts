@@ -224,6 +224,19 @@ journey("an address leads where it says, or nowhere", async ({ open, server }) =
     .click();
   const elsewhere = page.getByText("Welcome to the partners");
   await elsewhere.waitFor();
+  // What is still being sent there may go first.
+  const release = server.switches.hold({ path: "/api/v1/channels/global-general/attachments" });
+  const offer = { name: "offer.txt", mimeType: "text/plain", buffer: Buffer.from("Ours") };
+  await page.locator('input[type="file"]').first().setInputFiles(offer);
+  await composer.fill("Here is our offer");
+  await page.keyboard.press("Enter");
+  await page.getByRole("article").filter({ hasText: "Here is our offer" }).waitFor();
+  const [question] = await Promise.all([page.waitForEvent("dialog"), page.goBack()]);
+  expect(question.message()).toContain("전송 중인 메시지가 있습니다.");
+  await question.dismiss();
+  release();
+  await page.getByRole("article", { name: "전송 중인 메시지" }).waitFor({ state: "detached" });
+  await page.getByRole("article").filter({ hasText: "Here is our offer" }).waitFor();
   await page.goBack();
   await expect.poll(() => title.textContent()).toBe("디자인");
   const notifications = page.waitForResponse("**/api/v1/notifications*");

@@ -52,7 +52,12 @@ export function startHistory(core: Core): () => void {
       if (isFromOtherTeam(core)) {
         const { error } = core.state.feedback;
         core.clearError();
-        seekInOtherTeams(core, () => core.patch("feedback", { error }));
+        const steps = (left?.index ?? 1) - (entries?.currentEntry?.index ?? 0);
+        seekInOtherTeams(
+          core,
+          () => core.patch("feedback", { error }),
+          () => history.go(steps),
+        );
       }
     }
   };

@@ -51,10 +51,13 @@ export function openFirstAddress(core: Core): void {
   else loadSeeking().then(({ seekConversation }) => seekConversation(core, refuse), refuse);
 }
 
-/** After a step back that leads nowhere in this team: it may have been taken in another one. */
-export function seekInOtherTeams(core: Core, refuse: () => void): void {
+/**
+ * After a step back that leads nowhere in this team: it may have been taken in another one, for which the person may not
+ * want to leave.
+ */
+export function seekInOtherTeams(core: Core, refuse: () => void, stay: () => void): void {
   loadSeeking()
-    .then(({ openInOtherTeam }) => openInOtherTeam(core))
+    .then(({ openInOtherTeam }) => openInOtherTeam(core, stay))
     .then((isFound) => isFound || refuse(), refuse);
 }
 

@@ -7,8 +7,9 @@ import { mayPageGo } from "../../lib/leave-page";
 import { parseRoute } from "../../lib/routes";
 import { beginWaiting } from "../../lib/waiting";
 import type { Core } from "../core";
-import { navigate } from "../navigation/navigate";
+import { navigate, returnToConversation } from "../navigation/navigate";
 import { openAddress } from "../navigation/view";
+import { confirmCancelPendingSends } from "../sending/send-message";
 import { markCurrentTeam } from "./current-team";
 import { bringBackDirectMessage } from "./show-direct-message";
 
@@ -27,14 +28,14 @@ export async function seekConversation(core: Core, refuse: () => void): Promise<
       // Another team may have it.
     }
   }
-  if (!(await openInOtherTeam(core))) guard.apply(refuse);
+  if (!(await openInOtherTeam(core, () => returnToConversation(core)))) guard.apply(refuse);
 }
 
 /**
- * Nothing in an address tells in which of the person's teams it was opened: they are taken to the one that knows it. False
- * where none does.
+ * Nothing in an address tells in which of the person's teams it was opened: they are taken to the one that knows it, or
+ * stay where they are in a call or still send something. False where none knows it.
  */
-export async function openInOtherTeam(core: Core): Promise<boolean> {
+export async function openInOtherTeam(core: Core, stay: () => void): Promise<boolean> {
   const isStillWaiting = beginWaiting();
   const guard = core.guards.workspace();
   const path = location.pathname + location.search;
@@ -43,9 +44,10 @@ export async function openInOtherTeam(core: Core): Promise<boolean> {
     const found = await findTeamOf(core, path, teams);
     if (found === undefined) return false;
     guard.apply(() => {
-      // Whoever has gone on meanwhile, or is in a call, stays: the session follows them.
-      if (!isStillWaiting() || !mayPageGo()) return;
-      core.props.onTeamSwitched(found, markCurrentTeam(teams, found.organization.id), path);
+      // The session follows whoever has gone on meanwhile, or stays.
+      if (!isStillWaiting()) return;
+      if (!mayPageGo() || !confirmCancelPendingSends(core)) stay();
+      else core.props.onTeamSwitched(found, markCurrentTeam(teams, found.organization.id), path);
     });
     return true;
   } catch {

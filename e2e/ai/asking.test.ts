@@ -76,14 +76,16 @@ journey("a question can be stopped, and asked again when it has failed", async (
   await panel(page).getByRole("button", { name: "다시 시도" }).click();
   await answers(page).getByText("새 아이콘 묶음입니다.").waitFor();
 
-  // An answer comes also while something else has taken the panel's place.
+  // An answer comes also while something else has taken the panel's place, or nothing has.
   const letAnswer = server.switches.hold({ path });
   await ask(page, "배너 시안은?");
   const saved = page.getByRole("button", { name: "나중에 보기", exact: true });
   await saved.click();
   await page.getByRole("complementary", { name: "나중에 보기", exact: true }).waitFor();
-  letAnswer();
   await saved.press("Enter");
+  await panel(page).getByRole("button", { name: "닫기", exact: true }).click();
+  letAnswer();
+  await button.click();
   await answers(page).getByText("배너 시안은?").waitFor();
 
   // Whoever leaves while an answer is on its way keeps the words, and nobody else's conversation gets them.
@@ -94,6 +96,13 @@ journey("a question can be stopped, and asked again when it has failed", async (
     .getByRole("button", { name: "제품 기획" })
     .click();
   await panel(page).getByText("현재 채널에 대해 질문해 보세요.").waitFor();
+  await expect.poll(() => field(page).inputValue()).toBe("로고는?");
+
+  // So does whoever reloads a page that takes too long for them.
+  server.switches.hold({ path: path.replace("design", "*") });
+  await field(page).press("Enter");
+  await panel(page).locator(".ai-turn-pending").waitFor();
+  await page.reload();
   await expect.poll(() => field(page).inputValue()).toBe("로고는?");
 });
 

@@ -8,7 +8,7 @@ import { isAiFeatureEnabled } from "./ai-features";
 import { assistantPanel } from "./assistant";
 import { FileSummary } from "./file-summaries/FileSummary";
 import { openPanelView } from "./panel/panel-state";
-import { leaveOtherQuestions } from "./questions/questions";
+import { leaveOtherQuestions, leaveQuestions, storeQuestions } from "./questions/questions";
 import { chosenScope, readStoredPanel, storePanel } from "./scope";
 import { SelectionAction } from "./selection-summary/SelectionAction";
 import { dropSelectionSummary, selectionSummary } from "./selection-summary/selection-summary";
@@ -50,7 +50,11 @@ function startAssistant(core: Core): () => void {
   follow(isSwitchedOn(core.state));
   // The header's button may have been pressed before this code was there.
   if (isOpenNow()) store();
+  const leavePage = () => storeQuestions(core);
+  addEventListener("pagehide", leavePage);
   return () => {
+    removeEventListener("pagehide", leavePage);
+    leaveQuestions(core);
     for (const stop of stops) stop();
   };
 }

@@ -77,6 +77,7 @@ beforeEach(() => {
   questionDraft.patch(core, { text: " 오늘 결정은? " });
 });
 afterEach(() => {
+  vi.useRealTimers();
   core.guards.stop();
   vi.resetAllMocks();
   vi.unstubAllGlobals();
@@ -147,6 +148,7 @@ test("what is left out after a question has failed stays out when it is asked ag
   chooseDocumentMode(core, "messages");
   again();
   await fail();
+  vi.setSystemTime(Date.now() + 5000);
   // Whoever asks about documents nevertheless wants them for this answer, and for no other.
   writeQuestion(core, "할 일은?");
   askAboutDocuments(core, "첨부 문서의 핵심은?");

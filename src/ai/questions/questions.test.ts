@@ -10,6 +10,7 @@ import { clearHistory } from "./history";
 import {
   askAssistant,
   cancelQuestion,
+  leaveQuestions,
   openQuestions,
   type Question,
   questionDraft,
@@ -88,6 +89,7 @@ beforeEach(async () => {
 });
 afterEach(() => {
   core.guards.stop();
+  vi.useRealTimers();
   vi.resetAllMocks();
   vi.unstubAllGlobals();
 });
@@ -158,12 +160,17 @@ test("what is asked meanwhile waits for its turn, whatever becomes of the questi
   expect(texts()).toEqual(["첫째", "둘째", "넷째"]);
   expect(questions.get(core)).toMatchObject({ failed: [{ question: asked[0] }], waiting: [] });
 
-  // Only a question that is begun after a failure takes its place.
-  askAssistant(core, question);
-  expect(questions.get(core).failed).toHaveLength(1);
-  writeQuestion(core, "다섯째");
-  askAssistant(core, question);
-  expect(questions.get(core).failed).toEqual([]);
+  // Only a question that is begun once a failure has been seen takes its place.
+  for (const [seenMs, left] of [
+    [50, 1],
+    [5000, 0],
+  ] as const) {
+    vi.setSystemTime(Date.now() + seenMs);
+    writeQuestion(core, "다섯째");
+    writeQuestion(core, "");
+    askAssistant(core, question);
+    expect(questions.get(core).failed).toHaveLength(left);
+  }
 });
 
 test("a stopped question leaves nothing behind, whatever still comes", async () => {
@@ -187,12 +194,12 @@ test("nothing of one conversation reaches another", async () => {
   const history = promise<{ turns: AssistantTurn[] }>();
   server.getAiAssistantHistory.mockReturnValueOnce(history.ending);
 
-  const leave = openQuestions(core, "general");
+  openQuestions(core, "general");
   askAssistant(core, question);
   askAssistant(core, { ...question, text: "담당자는?" });
   questionDraft.patch(core, { text: "그리고" });
   const cleared = clearHistory(core);
-  leave();
+  leaveQuestions(core);
   expect(questionDraft.get(core).text).toBe("결정사항은?\n담당자는?\n그리고");
 
   server.getAiAssistantHistory.mockResolvedValue({ turns: [aTurn("of the other")] });
@@ -207,18 +214,21 @@ test("nothing of one conversation reaches another", async () => {
   expect(questions.get(core)).toMatchObject({ error: undefined, failed: [] });
 });
 
-test("questions go on behind another panel, and end with their conversation", () => {
+test("questions go on unseen, and end with their conversation", () => {
   holdStream();
-  core.patch("view", { conversation: { id: "general", kind: "channel" }, standingPanel: "assistant" });
+  const open = (id: string) => {
+    core.patch("view", { conversation: { id, kind: "channel" } });
+    // The start of the page is told late, to code that comes later.
+    later.on?.conversationLeft?.(core);
+  };
   const hide = openQuestions(core, "general");
   askAssistant(core, question);
   hide();
-  // The start of the page is told late, to code that comes later.
-  later.on?.conversationLeft?.(core);
+  open("general");
+  openQuestions(core, "general");
   expect(questions.get(core)).toMatchObject({ conversationId: "general", pending: question });
 
-  core.patch("view", { conversation: { id: "random", kind: "channel" } });
-  later.on?.conversationLeft?.(core);
+  open("random");
   expect(questions.get(core)).toMatchObject({ conversationId: undefined, pending: undefined });
   expect(questionDraft.get(core).text).toBe(question.text);
 });

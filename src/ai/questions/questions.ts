@@ -11,7 +11,6 @@ import { isOpenConversation } from "../../core/navigation/view";
 import { translateMessage } from "../../language/translate";
 import { describeRefusal } from "../../lib/describe-refusal";
 import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
-import { isAssistantOpen } from "../assistant";
 import type { AssistantPeriod } from "../dates/period";
 import { getAssistantScope } from "../scope";
 import { isSummarizing, selectionSummary } from "../selection-summary/selection-summary";
@@ -39,6 +38,7 @@ export interface Question {
 export interface FailedQuestion {
   readonly question: Question;
   readonly error: string;
+  readonly failedAt: number;
   /** Whether the next question has been begun since: that one takes its place. */
   readonly isLeft: boolean;
 }
@@ -92,34 +92,39 @@ export const questionDraft = new FeatureState<{ text: string }>((core) => ({
 export function writeQuestion(core: Core, text: string): void {
   if (questionDraft.get(core).text === "") leaveFailed(core);
   questionDraft.patch(core, { text });
+  storeDraft(core, text);
+}
+
+function storeDraft(core: Core, text: string): void {
   for (const kind of kinds) {
     if (text === "") removeStorageItem(kind, draftKey(core));
     else writeStorageItem(kind, draftKey(core), text);
   }
 }
 
+/** Whoever types on at once has not seen yet that the question before has failed. */
+const noticeMs = 1000;
+
 function leaveFailed(core: Core): void {
-  questions.patch(core, ({ failed }) => ({ failed: failed.map((one) => ({ ...one, isLeft: true })) }));
+  const seenUntil = Date.now() - noticeMs;
+  questions.patch(core, ({ failed }) => ({
+    failed: failed.map((one) => ({ ...one, isLeft: one.isLeft || one.failedAt < seenUntil })),
+  }));
 }
 
 const mostTurns = 50;
 const running = "assistant question";
 
 /**
- * Shows what was asked about a conversation, until the returned function is called. The questions under way go on behind
- * another panel; with the conversation, or the assistant itself, they end.
+ * Shows what was asked about a conversation, until the returned function is called. The questions under way go on unseen,
+ * and end with the conversation.
  */
 export function openQuestions(core: Core, conversationId: string): () => void {
   if (questions.get(core).conversationId !== conversationId) leaveQuestions(core);
   questions.patch(core, { conversationId, turns: [], loading: true, error: undefined });
   void loadHistory(core, conversationId);
-  const stop = selectionSummary.watch(core, isSummarizing, () => answerNext(core));
   answerNext(core);
-  return () => {
-    stop();
-    if (isAssistantOpen(core.state)) leaveOtherQuestions(core);
-    else leaveQuestions(core);
-  };
+  return selectionSummary.watch(core, isSummarizing, () => answerNext(core));
 }
 
 /** Ends what is under way about a conversation that is no longer open. */
@@ -129,16 +134,27 @@ export function leaveOtherQuestions(core: Core): void {
     leaveQuestions(core);
 }
 
-/** Nobody will hear the answers, but the words are the person's own. */
-function leaveQuestions(core: Core): void {
-  const { conversationId, failed, pending, waiting } = questions.get(core);
-  if (conversationId === undefined) return;
-  const unanswered = [...failed.map(({ question }) => question), ...(pending ? [pending] : []), ...waiting];
-  const texts = [...unanswered.map(({ text }) => text), questionDraft.get(core).text];
-  writeQuestion(core, texts.filter((text) => text.trim() !== "").join("\n"));
+/** Ends all that is under way. Nobody will hear the answers, but the words are the person's own. */
+export function leaveQuestions(core: Core): void {
+  if (questions.get(core).conversationId === undefined) return;
+  writeQuestion(core, joinUnanswered(core));
   core.guards.bump(running);
   core.guards.bump("assistant history");
   questions.reset(core);
+}
+
+/** Called as the page goes, which may also come back as it was: whoever reloads it still has what they asked. */
+export function storeQuestions(core: Core): void {
+  const text = joinUnanswered(core);
+  if (text !== questionDraft.get(core).text) storeDraft(core, text);
+}
+
+/** The words that have no answer yet, with those of the next question. */
+function joinUnanswered(core: Core): string {
+  const { failed, pending, waiting } = questions.get(core);
+  const asked = [...failed.map(({ question }) => question), ...(pending ? [pending] : []), ...waiting];
+  const texts = [...asked.map(({ text }) => text), questionDraft.get(core).text];
+  return texts.filter((text) => text.trim() !== "").join("\n");
 }
 
 async function loadHistory(core: Core, conversationId: string, failures = 0): Promise<void> {
@@ -221,7 +237,12 @@ async function answer(core: Core, conversationId: string, question: Question): P
       questions.patch(core, ({ failed }) => ({
         failed: [
           ...failed,
-          { question: { ...question, evidence, sources: undefined, askedAt }, error, isLeft: false },
+          {
+            question: { ...question, evidence, sources: undefined, askedAt },
+            error,
+            failedAt: Date.now(),
+            isLeft: false,
+          },
         ],
         ...nothingPending,
       }));

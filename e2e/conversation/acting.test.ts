@@ -143,7 +143,7 @@ journey("a forwarded message notifies nobody again and leads back to where it st
   await message(source, "자료는").waitFor();
 });
 
-journey("on a phone the touched message is marked, and its actions cover none", async ({ open }) => {
+journey("on a phone the touched message is marked, and its actions cover none", async ({ open, server }) => {
   const page = await open("김서연", "/channels/general", phone);
   const bar = page.getByRole("toolbar", { name: "메시지 작업" });
   const message = page.getByRole("article").filter({ hasText: "rc.3 확인" });
@@ -165,6 +165,12 @@ journey("on a phone the touched message is marked, and its actions cover none", 
   await bar.waitFor({ state: "detached" });
 
   await message.getByText("rc.3 확인").tap({ position: { x: 16, y: 3 } });
+  await bar.waitFor();
+  // News from elsewhere does not come under the finger.
+  const conversation = "dm-seoyeon-minjun";
+  server.switches.act({ person: "박민준", does: "write", conversation, text: "잠깐 볼까요?" });
+  const news = await page.getByRole("button", { name: /잠깐 볼까요/ }).boundingBox();
+  expect((news?.y ?? 0) + (news?.height ?? 0)).toBeLessThanOrEqual((await bar.boundingBox())?.y ?? 0);
   await bar.getByRole("button", { name: "더보기" }).tap();
   const menu = page.getByRole("menu", { name: "더보기" });
   await menu.waitFor();

@@ -67,13 +67,15 @@ export function findOpenCorner(
   wanted: PageSize,
   page: PageSize,
   taken: readonly Box[],
-  present: Omit<Corner, "maxHeight"> = usual,
+  present?: Omit<Corner, "maxHeight">,
 ): Corner {
   const rightmost = Math.max(margin, page.width - wanted.width - margin);
   const highest = Math.max(margin, page.height - Math.min(wanted.height, leastHeight) - margin);
+  // A window almost as wide as the page stands in its middle.
+  const right = Math.min(usual.right, Math.max(margin, (page.width - wanted.width) / 2));
   const bottoms = [usual.bottom, ...taken.map(({ top }) => page.height - top + gap)];
-  const places = [usual.right, rightmost].flatMap((right) =>
-    bottoms.toSorted((one, other) => one - other).map((bottom) => ({ right, bottom })),
+  const places = [right, rightmost].flatMap((edge) =>
+    bottoms.toSorted((one, other) => one - other).map((bottom) => ({ right: edge, bottom })),
   );
   const countCovered = ({ right, bottom, maxHeight }: Corner) => {
     const [x, y] = [page.width - right, page.height - bottom];
@@ -83,7 +85,7 @@ export function findOpenCorner(
       return sum + Math.max(0, width) * Math.max(0, height);
     }, 0);
   };
-  return [present, ...places]
+  return [present ?? { right, bottom: usual.bottom }, ...places]
     .map((place) => {
       const bottom = limit(place.bottom, margin, highest);
       const maxHeight = page.height - bottom - margin;

@@ -3,6 +3,7 @@ import type { ReactNode } from "react";
 import { buildBrandImageUrl } from "../../api/site";
 import type { Branding } from "../../contracts/site";
 import { MarkdownMessageWithFallback } from "../../conversation/markdown/MarkdownMessageWithFallback";
+import { WelcomeGround } from "../../ui/WelcomeGround";
 import { PublicPage } from "./PublicPage";
 import { WelcomeCard } from "./WelcomeCard";
 
@@ -24,6 +25,7 @@ export function AuthLayout({ branding, children }: AuthLayoutProps) {
         words={text !== "" && <MarkdownMessageWithFallback text={text} showImagePreviews={false} />}
       >
         {children}
+        {!isCustom && <WelcomeGround />}
       </WelcomeCard>
     </PublicPage>
   );

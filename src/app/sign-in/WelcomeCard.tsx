@@ -1,6 +1,6 @@
 import "./WelcomeCard.css";
 import type { ReactNode } from "react";
-import rack from "./server-rack.svg";
+import rack from "../../ui/server-rack.svg";
 
 interface WelcomeCardProps {
   className?: string;

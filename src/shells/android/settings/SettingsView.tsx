@@ -6,6 +6,7 @@ import { buildLicensesUrl } from "../../../lib/public-pages";
 import { BrandMark } from "../../../ui/BrandMark";
 import { Callout } from "../../../ui/Callout";
 import { IconButton } from "../../../ui/IconButton";
+import { WelcomeGround } from "../../../ui/WelcomeGround";
 import { useMobileCore, useMobileState } from "../context";
 import { getActiveServer, getSession } from "../mobile-core";
 import { PushStatus } from "../push/PushStatus";
@@ -26,6 +27,7 @@ export function SettingsView() {
   const discovery = useMobileState((state) => state.discovery);
   const server = useMobileState(getActiveServer);
   const isSignedIn = useMobileState((state) => getSession(state)?.authenticated === true);
+  const isNew = server === undefined && discovery === undefined;
   const isBusy = useMobileState(
     ({ registryBusy, registryLoading, authRuns, accountLoading }) =>
       registryBusy || registryLoading || authRuns > 0 || accountLoading,
@@ -68,6 +70,7 @@ export function SettingsView() {
           {t("라이선스 및 오픈소스 고지")}
         </a>
       </main>
+      {isNew && <WelcomeGround />}
     </>
   );
 }

@@ -25,20 +25,21 @@ async function lose(page: Page, action: string, how: (route: Route) => Promise<u
 const request = async () => {};
 const answer = (route: Route) => route.fetch();
 
-/** Whether a press in the very moment in which it begins to ring would take the call. */
-const isTakenAtOnce = (page: Page) =>
+/** Whether a press in the very moment in which a button comes would hit it. */
+const isHitAtOnce = (page: Page, selector: string) =>
   page.evaluate(
-    () =>
+    (wanted) =>
       new Promise<boolean>((resolve) => {
         const watch = new MutationObserver(() => {
-          const accept = document.querySelector(".call-accept");
-          if (accept === null) return;
+          const button = document.querySelector(wanted);
+          if (button === null) return;
           watch.disconnect();
-          const { left, top } = accept.getBoundingClientRect();
-          resolve(accept.contains(document.elementFromPoint(left + 20, top + 20)));
+          const { left, top } = button.getBoundingClientRect();
+          resolve(button.contains(document.elementFromPoint(left + 20, top + 20)));
         });
-        watch.observe(document.body, { childList: true, subtree: true });
+        watch.observe(document, { childList: true, subtree: true });
       }),
+    selector,
   );
 
 /** Whether a finger that wants to end the call, just as the other side does, would press what lay behind its window. */
@@ -64,7 +65,10 @@ journey("nobody takes, mutes or covers anything by mistake as it rings", async (
   const mobile = await open("최지훈", path, { ...media, ...phone });
   // Its keyboard is open.
   await mobile.setViewportSize({ width: 390, height: 480 });
-  const presses = Promise.all([jihun, mobile].map(isTakenAtOnce));
+  // On a slow line the ways to call come last, and take the place of other buttons.
+  await jihun.reload({ waitUntil: "commit" });
+  expect(await isHitAtOnce(jihun, ".call-button")).toBe(false);
+  const presses = Promise.all([jihun, mobile].map((page) => isHitAtOnce(page, ".call-accept")));
   await press(seoyeon, "음성 통화");
   expect(await presses).toEqual([false, false]);
   for (const page of [jihun, mobile]) {

@@ -1,5 +1,6 @@
 import type { Page, Route } from "playwright-core";
 import { expect } from "vitest";
+import { meetingsIn } from "../../local-server/calls/meeting";
 import { startInputMethod } from "../support/input-method";
 import { journey } from "../support/journey";
 
@@ -18,7 +19,7 @@ async function enterRoom(page: Page, link: string): Promise<Page> {
   return room;
 }
 
-journey("a group sets up a meeting, holds it and reads its record", async ({ open }) => {
+journey("a group sets up a meeting, holds it and reads its record", async ({ open, server }) => {
   const host = await open("문태윤", "/channels/release", meetingServer);
   const guest = await open("정수아", "/channels/release", meetingServer);
   const composer = host.getByRole("textbox", { name: "메시지 보내기" });
@@ -46,13 +47,23 @@ journey("a group sets up a meeting, holds it and reads its record", async ({ ope
   await cardOf(guest).getByText("진행 중", { exact: true }).waitFor();
 
   const guestRoom = await enterRoom(guest, "회의 참여");
-  await guestRoom.getByLabel("비밀번호").fill("버찌 여섯 알");
-  await guestRoom.getByRole("button", { name: "입장" }).click();
+  const enter = async () => {
+    await guestRoom.getByLabel("비밀번호").fill("버찌 여섯 알");
+    await guestRoom.getByRole("button", { name: "입장" }).click();
+  };
+  await enter();
   await guestRoom.getByLabel("채팅").fill("자료는 위키에 있어요");
   await guestRoom.getByRole("button", { name: "보내기" }).click();
   await hostRoom.getByText("정수아: 자료는 위키에 있어요").waitFor();
-  await guestRoom.getByRole("button", { name: "나가기" }).click();
   await hostRoom.close({ runBeforeUnload: true });
+  // Whoever has left by mistake as the last one finds the room open.
+  await guestRoom.getByRole("button", { name: "나가기" }).click();
+  await enter();
+  await guestRoom.getByText("정수아: 자료는 위키에 있어요").waitFor();
+  await guestRoom.getByRole("button", { name: "나가기" }).click();
+  const session = [...meetingsIn(server.company).values()].at(-1)?.sessions.at(-1);
+  await expect.poll(() => session?.endedAt).toBeDefined();
+  if (session?.endedAt) session.endedAt -= 60_000;
 
   await lookAgain(guest);
   await cardOf(guest).getByRole("button", { name: "채팅 기록" }).click();

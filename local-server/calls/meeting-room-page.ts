@@ -40,15 +40,16 @@ export function drawRoom({ roomId, title }: Meeting, isHost: boolean) {
           return item;
         }));
         let key;
+        const showEntrance = (text) => {
+          key = undefined;
+          room.hidden = true;
+          entrance.hidden = false;
+          notice.textContent = text;
+        };
         const follow = async () => {
           const answer = key && (await fetch(address + "?" + new URLSearchParams({ key })).catch(() => {}));
           if (!answer) return;
-          if (answer.status === 404) {
-            key = undefined;
-            room.hidden = true;
-            entrance.hidden = false;
-            notice.textContent = "연결이 끊겼습니다. 다시 들어와 주세요.";
-          }
+          if (answer.status === 404) showEntrance("연결이 끊겼습니다. 다시 들어와 주세요.");
           if (!answer.ok) return;
           const { people: names, lines: said } = await answer.json();
           list(people, names);
@@ -88,9 +89,7 @@ export function drawRoom({ roomId, title }: Meeting, isHost: boolean) {
         const goAway = () => {
           if (!key) return;
           navigator.sendBeacon(address + "/leave", new URLSearchParams({ key }));
-          key = undefined;
-          room.hidden = true;
-          notice.textContent = "회의에서 나왔습니다.";
+          showEntrance("회의에서 나왔습니다.");
         };
         leave.onclick = goAway;
         addEventListener("pagehide", goAway);

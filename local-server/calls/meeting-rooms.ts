@@ -8,7 +8,7 @@ import { found, Refusal } from "../core/errors";
 import { ownState } from "../core/own-state";
 import { certifyMachine } from "../core/secure-line";
 import { nameOf } from "../people/people";
-import { type Meeting, meetingsIn, newSession, readToken } from "./meeting";
+import { type Meeting, meetingsIn, newSession, readToken, stateOf } from "./meeting";
 import { drawRoom } from "./meeting-room-page";
 
 /** A page that nobody looks at may speak but once a minute. */
@@ -53,7 +53,7 @@ class RoomServer {
 
   #enter(meeting: Meeting, { token = "", name = "", password = "", host = "" }: Record<string, string>) {
     const user = readToken(this.company, meeting, token);
-    const isActive = this.#guestsIn(meeting.roomId).size > 0;
+    const isActive = stateOf(meeting) === "active";
     if (host) {
       if (!user) throw new Refusal(403, "FORBIDDEN", "로그인한 사람만 회의를 시작할 수 있습니다.");
       if (!isActive) meeting.sessions.push(newSession());
@@ -62,6 +62,7 @@ class RoomServer {
     } else if (password !== meeting.password) {
       throw new Refusal(403, "FORBIDDEN", "비밀번호가 맞지 않습니다.");
     }
+    delete meeting.sessions.at(-1)?.endedAt;
     if (user) meeting.participantIds.add(user.id);
     const key = randomUUID();
     const shownName = (user ? nameOf(this.company, user.id) : name.trim().slice(0, 80)) || "손님";

@@ -7,8 +7,12 @@ import { ownState } from "../core/own-state";
 interface Session extends Record<MeetingRecordKind, MeetingRecordEntry[]> {
   id: string;
   startedAt: number;
+  /** When the last one left. */
   endedAt?: number;
 }
+
+/** For how long a room stays open when everybody has left: some come back, as after a reload. */
+export const staysOpenMs = 30_000;
 
 export interface Meeting {
   roomId: string;
@@ -32,10 +36,13 @@ export const newSession = (startedAt = Date.now()): Session => {
   return { id: randomUUID(), startedAt, chat: [], transcript: [] };
 };
 
+export const isOver = (session: Session): session is Session & { endedAt: number } =>
+  session.endedAt !== undefined && Date.now() >= session.endedAt + staysOpenMs;
+
 export function stateOf({ sessions }: Meeting): MeetingStatus["state"] {
   const latest = sessions.at(-1);
   if (!latest) return "waiting";
-  return latest.endedAt === undefined ? "active" : "ended";
+  return isOver(latest) ? "ended" : "active";
 }
 
 function sign(company: Company, content: string): string {

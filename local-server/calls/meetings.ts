@@ -11,7 +11,15 @@ import { Refusal } from "../core/errors";
 import { type Route, route } from "../core/route";
 import { nameOf, toAuthor } from "../people/people";
 import type { Command, Invocation } from "../slash-commands/commands";
-import { issueToken, type Meeting, meetingRulesOf, meetingsIn, stateOf } from "./meeting";
+import {
+  isOver,
+  issueToken,
+  type Meeting,
+  meetingRulesOf,
+  meetingsIn,
+  stateOf,
+  staysOpenMs,
+} from "./meeting";
 import { roomServerOf } from "./meeting-rooms";
 
 const pageSize = 30;
@@ -76,13 +84,14 @@ function cutRecords(meeting: Meeting, user: TeamUser, query: MeetingRecordQuery)
   if (meeting.hostId !== user.id && !meeting.participantIds.has(user.id)) {
     return { status: "forbidden", ...nothing };
   }
-  const ended = meeting.sessions.flatMap(({ endedAt, ...session }) =>
-    endedAt === undefined ? [] : { ...session, endedAt, expiresAt: endedAt + recordsLastMs },
-  );
+  const ended = meeting.sessions
+    .filter(isOver)
+    .map((session) => ({ ...session, expiresAt: session.endedAt + recordsLastMs }));
   const session = ended.find(({ id }) => id === query.sessionId) ?? ended.at(-1);
   if (!session) return { status: "unavailable", ...nothing };
   const page = { sessions: ended.toReversed(), sessionId: session.id };
-  if (Date.now() < session.endedAt + savingTakesMs) return { ...nothing, ...page, status: "processing" };
+  if (Date.now() < session.endedAt + staysOpenMs + savingTakesMs)
+    return { ...nothing, ...page, status: "processing" };
   const entries = session[query.kind];
   const cursorOf = (entry: MeetingRecordEntry | undefined) => entry && `${entry.at}-${entry.id}.json`;
   const start = entries.findIndex((entry) => cursorOf(entry) === query.cursor) + 1;

@@ -7,6 +7,7 @@ import { useTranslate } from "../language/useTranslate";
 import { CallIcon } from "./CallIcon";
 import { callState } from "./call-state";
 import { getCallController } from "./controller";
+import { useHasJustCome } from "./useHasJustCome";
 
 /** The ways to call whom the open direct message is with. */
 export function CallButtons() {
@@ -40,10 +41,12 @@ interface CallButtonProps {
 function CallButton({ mode, disabled, onStart }: CallButtonProps) {
   const t = useTranslate();
   const label = mode === "video" ? t("화상 통화") : t("음성 통화");
+  // On a slow line it takes the place of another button, which somebody may be pressing.
+  const isNew = useHasJustCome();
   return (
     <button
       type="button"
-      className={`button button-quiet ${mode === "audio" ? "button-small" : "button-icon"} call-button`}
+      className={`button button-quiet ${mode === "audio" ? "button-small" : "button-icon"} call-button${isNew ? " new" : ""}`}
       title={label}
       aria-label={label}
       disabled={disabled}

@@ -1,13 +1,5 @@
 import "./DirectCallPanel.css";
-import {
-  type CSSProperties,
-  type RefObject,
-  useEffect,
-  useId,
-  useLayoutEffect,
-  useRef,
-  useState,
-} from "react";
+import { type CSSProperties, type RefObject, useEffect, useId, useLayoutEffect, useRef } from "react";
 import { createPortal } from "react-dom";
 import { usePreferences } from "../core/context";
 import { useFeatureState } from "../core/feature-state";
@@ -25,6 +17,7 @@ import { type CallState, callState, isInCall } from "./call-state";
 import { describePhase } from "./describe-phase";
 import { MediaHealthChips } from "./MediaHealthChips";
 import { useCallWindowHost } from "./useCallWindowHost";
+import { useHasJustCome } from "./useHasJustCome";
 import { useOpenCorner } from "./useOpenCorner";
 import { useRinging } from "./useRinging";
 import { useWindowDrag } from "./useWindowDrag";
@@ -151,22 +144,6 @@ export function DirectCallPanel() {
       {window.isDetached && <CallElsewhere state={state} onReturn={window.bringBack} />}
     </>
   );
-}
-
-const newForMs = 500;
-
-/** Whether it has begun to ring in this very moment: a press now is meant for what lay there before. */
-function useHasJustCome(rings: boolean): boolean {
-  const [hasStayed, setStayed] = useState(false);
-  useEffect(() => {
-    if (!rings) return;
-    const timer = setTimeout(() => setStayed(true), newForMs);
-    return () => {
-      clearTimeout(timer);
-      setStayed(false);
-    };
-  }, [rings]);
-  return rings && !hasStayed;
 }
 
 const sparedForMs = 400;

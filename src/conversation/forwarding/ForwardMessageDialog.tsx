@@ -13,6 +13,7 @@ import { SearchField } from "../../ui/SearchField";
 import { useAction } from "../../ui/useAction";
 import { useKeptFocus } from "../../ui/useKeptFocus";
 import { readPlainText } from "../markdown/plain-text";
+import { describeChannelSystemEvent } from "../message/system-events";
 import { ForwardTargetRow } from "./ForwardTargetRow";
 import { findTargets } from "./find-targets";
 import { forwardMessage } from "./forward-message";
@@ -53,7 +54,11 @@ export function ForwardMessageDialog({ message: chosen }: { message: Message }) 
     >
       <blockquote className="forward-message-dialog-preview">
         <p className="forward-message-dialog-author">{message.author.displayName}</p>
-        <p className="forward-message-dialog-text">{readPlainText(message.text) || t("첨부 파일 메시지")}</p>
+        <p className="forward-message-dialog-text">
+          {isGone
+            ? describeChannelSystemEvent({ ...message, systemEvent: "deleted" }, t)
+            : readPlainText(message.text) || t("첨부 파일 메시지")}
+        </p>
       </blockquote>
       <SearchField
         autoFocus

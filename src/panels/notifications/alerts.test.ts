@@ -115,6 +115,10 @@ test("names the place, the sender and what was written, unless the person wants 
     organizationId: "team",
   });
 
+  // A direct message that the person had closed.
+  alertNewMessage(core, aMessage(8, { createdAt, channelId: "dm-closed" }));
+  expect(toastState.get(core).message?.conversationName).toBe("이준호");
+
   start({}, { notificationPreview: false });
   alertNewMessage(core, aMessage(8, { createdAt, channelId: "dm-9", organizationId: "elsewhere" }));
   expect(toastState.get(core).message).toMatchObject({

@@ -48,8 +48,11 @@ export function alertNewMessage(core: Core, message: Message): void {
   const path = buildConversationPath(conversationType, channelId);
   const target = buildMessageLink(path, id, sequence, rootMessageId);
   const conversation = findConversation(bootstrap, channelId);
+  // One that the person had closed is named by whoever writes in it.
+  const isReopened = conversationType === "direct" && organizationId === core.organizationId;
   const conversationName =
     conversation?.displayName ??
+    (isReopened ? author.displayName : undefined) ??
     teams.find(({ organization }) => organization.id === organizationId)?.organization.name ??
     core.t("다른 팀");
   showMessageToast(core, { message, conversationName, conversationType, target, organizationId });

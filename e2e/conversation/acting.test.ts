@@ -33,7 +33,7 @@ journey("colleagues react with any emoji, and see who did", async ({ open }) => 
 
 journey(
   "whatever one does with a message in the middle of a sentence, the sentence goes on",
-  async ({ open }) => {
+  async ({ open, server }) => {
     const page = await open("김서연", "/channels/general");
     const field = page.locator("#message-input");
     const text = "rc.3 확인";
@@ -53,8 +53,18 @@ journey(
     await act(page, text, "더보기");
     await page.getByRole("menu", { name: "더보기" }).waitFor();
     await page.keyboard.press("Escape");
-    await page.keyboard.type(" 됩니다");
-    expect(await field.inputValue()).toBe("저는 내일 오후에 시간이 됩니다");
+    await page.keyboard.type(" 됩니다\n");
+    const sent = message(page, "저는 내일 오후에 시간이 됩니다");
+    await page.getByRole("article", { name: "전송 중인 메시지" }).waitFor({ state: "detached" });
+    await act(page, "저는 내일 오후에 시간이 됩니다", "더보기");
+    await page.getByRole("menuitem", { name: "메시지 삭제" }).click();
+    const remove = server.switches.hold({ path: "/api/v1/channels/general/messages/*", method: "DELETE" });
+    await page.getByRole("dialog", { name: "메시지 삭제" }).getByRole("button", { name: "삭제" }).click();
+    await page.keyboard.type("\n모레가");
+    remove();
+    await sent.waitFor({ state: "detached" });
+    await page.keyboard.type(" 낫겠어요");
+    await expect.poll(() => field.inputValue()).toBe("모레가 낫겠어요");
 
     // The second press finds the thread open.
     const answered = page.locator(".message-list").getByRole("article").filter({ hasText: text });

@@ -73,7 +73,7 @@ export class TypingAhead {
 
   /**
    * Brings what people wait for, as soon as that cuts no syllable in two, and writes into the field that has the focus then.
-   * Without Enter only the words go there: nobody has seen yet what the field is for.
+   * Without Enter only the words go there: nobody has seen yet what it would send, or the key was pressed out of impatience.
    */
   bring(open: () => void, withEnter = true): Promise<void> {
     return this.#end(() => {
@@ -82,7 +82,7 @@ export class TypingAhead {
       this.#returnFocus();
       flushSync(open);
       if (withEnter) this.#writeHere();
-      else if (isWritable(document.activeElement)) write(readWords(this.#field.value));
+      else if (isWritable(document.activeElement)) write(readWords(this.#field.value).replace(/^\n+/, ""));
     });
   }
 

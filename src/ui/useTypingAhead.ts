@@ -6,7 +6,7 @@ import { TypingAhead } from "./typing-ahead";
  * The returned function keeps what people type for as long as `isAwaited` will hold, then it is typed where they were, Enter
  * and all. After a failure Enter is left out: nothing more is sent on top of it.
  */
-export function useTypingAhead(isAwaited: boolean, hasFailed = false): (keys?: string) => void {
+export function useTypingAhead(isAwaited: boolean, hasFailed = false): (keys?: string) => TypingAhead {
   const t = useTranslate();
   const typed = useRef<TypingAhead>(undefined);
   const giveBack = useEffectEvent(() => typed.current?.giveBack(!hasFailed));
@@ -16,5 +16,6 @@ export function useTypingAhead(isAwaited: boolean, hasFailed = false): (keys?: s
   }, [isAwaited]);
   return (keys) => {
     typed.current = new TypingAhead(t("불러오는 중…"), keys);
+    return typed.current;
   };
 }

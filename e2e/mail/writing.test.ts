@@ -16,14 +16,18 @@ async function openDraft(page: Page, subject: string): Promise<void> {
   await page.getByRole("button", { name: subject }).click();
 }
 
-journey("a mail with files reaches a colleague, who answers and passes it on", async ({ open }) => {
+journey("a mail with files reaches a colleague, who answers and passes it on", async ({ open, server }) => {
   const page = await open("김서연", "/mail");
   await page.getByRole("button", { name: "메일 쓰기" }).click();
+  // Whoever has pressed Enter behind a name goes on, however late the list comes.
+  const answer = server.switches.hold({ path: "/api/v1/mail/recipients" });
   await to(page).pressSequentially("@박민준");
-  await composer(page)
-    .getByRole("option", { name: /박민준/ })
-    .waitFor();
   await to(page).press("Enter");
+  await composer(page).getByLabel("메일 제목").click();
+  answer();
+  await composer(page)
+    .getByRole("button", { name: /^minjun@.+ 제거/ })
+    .waitFor();
   await to(page).pressSequentially("no address");
   await to(page).press("Enter");
   await composer(page).getByText("실제 이메일 주소를 입력하거나").waitFor();
@@ -166,6 +170,12 @@ journey("a mail that cannot be sent calls its writer back, and goes out once", a
   const sent = page.getByRole("button", { name: /한 번만/ });
   await sent.waitFor();
   await expect.poll(() => sent.count()).toBe(1);
+
+  // An account whose mail server lets nobody in says so beside the button.
+  await page.getByLabel("메일 계정 선택").selectOption({ label: "파트너십 공용 · partners@haeon.example" });
+  await page.getByRole("button", { name: /Data export format/ }).click();
+  await page.getByRole("article").getByRole("button", { name: "답장", exact: true }).click();
+  await status(page).getByText("지금은 이 계정으로 보낼 수 없습니다.").waitFor();
 });
 
 journey("a mail whose account is unlinked meanwhile goes out from another", async ({ open }) => {

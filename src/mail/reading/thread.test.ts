@@ -53,6 +53,10 @@ test("a mail is read when it has been seen, and stays unread when somebody wants
   // On the phone the conversation is marked as unread.
   await load(["a", "b", "c"]);
   await see("c");
+  await load(["a", "b", "c", "d"]);
+  noteSeenMail(core, "d");
+  changeMailThread(core, { action: "unread" });
+  await vi.advanceTimersByTimeAsync(500);
   expect(listChanged("read")).toEqual([["a", "b"]]);
 });
 

@@ -75,7 +75,9 @@ export function markSeenMailRead(core: Core, accountId: string): () => void {
     messageIds = [];
   };
   const look = () => {
-    const { messages = [], seenIds } = mailbox.get(core);
+    const { messages, seenIds } = mailbox.get(core);
+    if (!messages) return;
+    messageIds = messageIds.filter((id) => seenIds.has(id));
     for (const { id, read } of messages) {
       if (settled.has(id) || !(read || seenIds.has(id))) continue;
       settled.add(id);
@@ -141,6 +143,8 @@ export function changeMailThread(core: Core, change: Pick<MailActionRequest, "ac
   if (openThread === undefined || messages.length === 0) return;
   const known = messages.filter(({ id, read }) => read || isKnown(state, id));
   const messageIds = listChangedMails(core, change.action, known).map(({ id }) => id);
+  // Nothing of what has been seen just now is marked as read after that.
+  if (change.action === "unread") mailbox.patch(core, { seenIds: new Set() });
   const request = { ...change, accountId: openThread.accountId, messageIds };
   void followChange(core, () => (messageIds.length > 0 ? [request] : []));
   mailbox.patch(core, { isClassifying: false });

@@ -1,7 +1,7 @@
 import "./MailComposer.css";
 import { useEffect, useId, useRef, useState } from "react";
 import { useStore } from "zustand";
-import { maxMailSubjectLength, maxMailTextLength } from "../../contracts/mail";
+import { type MailAccount, maxMailSubjectLength, maxMailTextLength } from "../../contracts/mail";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import type { KnownText } from "../../language/texts";
@@ -29,6 +29,13 @@ const titles: Readonly<Record<MailDraftMode, KnownText>> = {
   "reply-all": "전체 답장",
   forward: "메일 전달",
 };
+
+/** What keeps the mail from being sent although it says to whom. */
+function findObstacle(typed: string, account: MailAccount | undefined): KnownText | undefined {
+  if (typed.trim() !== "") return "입력 중인 수신자를 선택하거나 주소 추가를 눌러 주세요.";
+  if (account && account.status !== "ready")
+    return "지금은 이 계정으로 보낼 수 없습니다. 메일함 연동 설정을 확인하세요.";
+}
 
 /** Writes one mail, which saves itself while it grows. */
 export function MailComposer({ writing }: { writing: MailWriting }) {
@@ -79,8 +86,8 @@ export function MailComposer({ writing }: { writing: MailWriting }) {
   }, [core, writing, end]);
 
   const isForward = draft.mode === "forward";
-  const isPending = (typed.to + typed.cc).trim() !== "";
   const account = accounts.find(({ id }) => id === draft.accountId);
+  const obstacle = findObstacle(typed.to + typed.cc, account);
   const isAddressed = draft.to.length + draft.cc.length > 0;
   return (
     <section
@@ -173,8 +180,8 @@ export function MailComposer({ writing }: { writing: MailWriting }) {
       {!isFolded && (
         <MailComposerFooter
           writing={writing}
-          isPending={isPending}
-          canSend={account?.status === "ready" && isAddressed}
+          obstacle={obstacle}
+          canSend={account !== undefined && isAddressed}
           onSend={() => void sendMail(core, writing)}
         />
       )}

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { useStore } from "zustand";
+import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
@@ -10,17 +11,18 @@ import type { MailWriting } from "./MailWriting";
 
 interface MailComposerFooterProps {
   writing: MailWriting;
-  /** Somebody is being typed who is no recipient yet. */
-  isPending: boolean;
+  /** What the person has to do before it can be sent. */
+  obstacle: KnownText | undefined;
   canSend: boolean;
   onSend: () => void;
 }
 
 /** What can be done with the mail, and how far it is saved. */
-export function MailComposerFooter({ writing, isPending, canSend, onSend }: MailComposerFooterProps) {
+export function MailComposerFooter({ writing, obstacle, canSend, onSend }: MailComposerFooterProps) {
   const t = useTranslate();
   const busy = useStore(writing.store, (state) => state.busy);
   const status = useStore(writing.store, (state) => state.status);
+  const notice = obstacle ?? status;
   const isForward = useStore(writing.store, ({ draft }) => draft.mode === "forward");
   const [isDeleting, setDeleting] = useState(false);
   if (isDeleting) {
@@ -49,14 +51,14 @@ export function MailComposerFooter({ writing, isPending, canSend, onSend }: Mail
       </FileChooser>
       <IconButton icon="trash" label={t("초안 삭제")} disabled={busy} onClick={() => setDeleting(true)} />
       <span className="mail-composer-status" role="status">
-        {isPending ? t("입력 중인 수신자를 선택하거나 주소 추가를 눌러 주세요.") : status && t(status)}
+        {notice && t(notice)}
       </span>
       <ActionButton
         kind="primary"
         icon="send"
         busy={busy}
         busyLabel={t("처리 중…")}
-        disabled={!canSend || isPending}
+        disabled={!canSend || obstacle !== undefined}
         onClick={onSend}
       >
         {isForward ? t("메일 전달") : t("메일 보내기")}

@@ -1,5 +1,5 @@
 import "./MailRecipientField.css";
-import { type KeyboardEvent, useEffect, useId, useRef, useState } from "react";
+import { type KeyboardEvent, useEffect, useEffectEvent, useId, useRef, useState } from "react";
 import { MailRecipient } from "../../contracts/mail";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
@@ -41,6 +41,8 @@ export function MailRecipientField({
   const input = useRef<HTMLInputElement>(null);
   const [error, setError] = useState<string>();
   const [isDismissed, setDismissed] = useState(false);
+  /** What stood here when Enter was pressed before the list had come. */
+  const [submitted, setSubmitted] = useState<string>();
   const query = text.replace(/^@/, "").trim();
   const { users, isPending: isSearching } = useColleagues(query, (failure) =>
     setError(mailErrorText(failure, language)),
@@ -57,6 +59,7 @@ export function MailRecipientField({
     onType(typed);
     setError(undefined);
     setDismissed(false);
+    setSubmitted(undefined);
   }
 
   function add(...added: MailRecipient[]) {
@@ -91,6 +94,14 @@ export function MailRecipientField({
     if (colleague) add({ name: colleague.name, email: colleague.email });
   }
 
+  // Whoever has gone on to another field by then has chosen all the same.
+  const chooseSubmitted = useEffectEvent(() => {
+    if (submitted === text) choose(0);
+  });
+  useEffect(() => {
+    if (!isSearching) chooseSubmitted();
+  }, [isSearching]);
+
   const options = useOptionList({
     label: t("구성원"),
     keys: shown.map((colleague) => colleague.id),
@@ -111,7 +122,8 @@ export function MailRecipientField({
     if (!isPending) return;
     if (!text.startsWith("@")) addTyped();
     else if (options.activeIndex !== undefined) choose(options.activeIndex);
-    else if (!options.holdEnter(event)) addTyped();
+    else if (options.holdEnter(event)) setSubmitted(text);
+    else addTyped();
   }
 
   return (

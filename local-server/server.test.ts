@@ -19,6 +19,7 @@ import * as mentions from "../src/api/mentions";
 import * as messages from "../src/api/messages";
 import * as notifications from "../src/api/notifications";
 import * as onboarding from "../src/api/onboarding";
+import * as ownConversations from "../src/api/own-conversations";
 import * as polls from "../src/api/polls";
 import * as presence from "../src/api/presence";
 import * as reactions from "../src/api/reactions";
@@ -87,7 +88,7 @@ test.for(["김서연", "박민준", "손이안"])("answers all that the client o
     onboarding.getOnboardingSettings(),
     conversations.listManagedChannels(),
     conversations.listBrowsableChannels(""),
-    conversations.listDirectMessageCandidates(),
+    ownConversations.listDirectMessageCandidates(),
     notifications.listNotifications(),
     messages.listSavedMessages(),
     reactions.listCustomEmojis(),

@@ -5,17 +5,11 @@ import {
   ChannelMemberCandidatePage,
   ChannelMemberList,
   type ChannelRole,
-  type CreateDirectConversationRequest,
   type CreateTeamChannelRequest,
-  DirectCandidateList,
-  DirectConversation,
   ManagedChannelList,
   type UpdateChannelRequest,
-  type UpdateChannelSettingsRequest,
 } from "../contracts/conversations";
-import { del, get, patch, post, put, send, url } from "./request";
-
-// Channels
+import { del, get, patch, post, send, url } from "./request";
 
 export const createTeamChannel = (channel: CreateTeamChannelRequest) =>
   post(Channel, "/api/v1/channels", channel);
@@ -43,10 +37,6 @@ export const updateChannel = (channelId: string, changes: UpdateChannelRequest) 
 
 export const setChannelArchived = (channelId: string, archived: boolean) =>
   post(ChannelManagement, url`/api/v1/channels/${channelId}/${archived ? "archive" : "restore"}`);
-
-/** Changes the person's own settings of the channel. */
-export const updateChannelSettings = (channelId: string, setting: UpdateChannelSettingsRequest) =>
-  patch(Channel, url`/api/v1/channels/${channelId}/settings`, setting);
 
 // Channel members
 
@@ -77,20 +67,3 @@ export const updateChannelMemberRole = (channelId: string, userId: string, role:
 
 export const removeChannelMember = (channelId: string, userId: string) =>
   del(ChannelManagement, url`/api/v1/channels/${channelId}/members/${userId}`);
-
-// Direct conversations
-
-export const listDirectMessageCandidates = async () =>
-  (await get(DirectCandidateList, "/api/v1/direct-messages/candidates")).users;
-
-export const createDirectConversation = (conversation: CreateDirectConversationRequest) =>
-  post(DirectConversation, "/api/v1/direct-messages", conversation);
-
-export const updateDirectMessageSettings = (conversationId: string, favorite: boolean) =>
-  patch(DirectConversation, url`/api/v1/direct-messages/${conversationId}/settings`, { favorite });
-
-export const hideDirectMessage = (conversationId: string) =>
-  send("DELETE", url`/api/v1/direct-messages/${conversationId}/visibility`);
-
-export const reopenDirectMessage = (conversationId: string) =>
-  put(DirectConversation, url`/api/v1/direct-messages/${conversationId}/visibility`);

@@ -23,10 +23,6 @@ export const updateTeamOrder = async (teamIds: readonly string[]) =>
 
 export const createTeam = (team: CreateTeamRequest) => post(TeamMembership, "/api/v1/teams", team);
 
-/** The address changes with the logo, so that a new one is fetched at once. */
-export const buildTeamLogoUrl = ({ organization, logoUpdatedAt }: TeamMembership) =>
-  url`/api/v1/teams/${organization.id}/logo` + (logoUpdatedAt ? url`?v=${logoUpdatedAt}` : "");
-
 // Invitations into the current team
 
 export const getTeamInvitationSettings = () => get(InvitationSettings, "/api/v1/team/invitation-settings");

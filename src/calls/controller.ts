@@ -6,7 +6,7 @@ import type { CallEndReason, CallMode, DirectCall } from "../contracts/calls";
 import type { Core } from "../core/core";
 import type { KnownText } from "../language/texts";
 import { translateMessage } from "../language/translate";
-import { computeBackoffDelay } from "../lib/polling";
+import { computeBackoffDelay } from "../lib/backoff";
 import { speaksToPeople } from "../lib/speaks-to-people";
 import { createUuidV4 } from "../lib/uuid";
 import { chooseStep, findOverdue, findPhase, isLost, type Overdue, stepEveryMs } from "./call-rules";

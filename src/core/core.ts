@@ -31,7 +31,7 @@ import {
   sidebarDrawer,
   type ViewState,
 } from "./navigation/view";
-import { nobody, type PeopleState } from "./people/people";
+import type { PeopleState } from "./people/people";
 import type { WorkspaceProps } from "./props";
 import type { Outbox } from "./sending/outbox";
 import type { SendingState } from "./sending/pending-messages";
@@ -120,7 +120,7 @@ export class Core {
       timeline: { ...emptyTimeline, loadingFirstPage: getOpenConversation(view) !== undefined },
       thread: noThread,
       sending: { pending: [] },
-      people: nobody,
+      people: { followed: new Map(), presence: {}, typing: [] },
       feedback: noFeedback,
       connection: { connected: false, refusedForCapacity: false },
     }));

@@ -1,4 +1,4 @@
-import { computeBackoffDelay } from "../lib/polling";
+import { computeBackoffDelay } from "../lib/backoff";
 
 /**
  * Permission to apply an answer. It ends when something newer takes its place or the place it was made for goes

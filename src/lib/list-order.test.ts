@@ -1,5 +1,6 @@
 import { describe, expect, it } from "vitest";
-import { moveListItem, moveListItemKeepingLast, type Placement, repeatMove, wrapIndex } from "./list-order";
+import { moveListItem, moveListItemKeepingLast, type Placement, wrapIndex } from "./list-moves";
+import { repeatMove } from "./list-order";
 
 it.each([
   [0, -1, 5, 4],

@@ -1,3 +1,5 @@
+import { computeBackoffDelay } from "./backoff";
+
 interface PollingOptions {
   intervalMs: number;
   /** Spreads the clients of a company: each waits a random part of it on top of the interval. */
@@ -14,12 +16,6 @@ export interface Polling {
   /** Runs the task at once, or leaves it to the run that is under way, and forgets earlier failures. */
   runNow(): void;
   stop(): void;
-}
-
-/** How long to wait after so many failures in a row: ever longer, and not all clients equally long. */
-export function computeBackoffDelay(intervalMs: number, failures: number, longestMs: number): number {
-  const longest = Math.min(intervalMs * 2 ** failures, longestMs);
-  return Math.floor(longest / 2 + (Math.random() * longest) / 2);
 }
 
 /**

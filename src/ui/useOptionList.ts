@@ -7,7 +7,7 @@ import {
   useId,
   useState,
 } from "react";
-import { wrapIndex } from "../lib/list-order";
+import { wrapIndex } from "../lib/list-moves";
 import { useEarlyEnter } from "./useEarlyEnter";
 
 /** Whether the key press belongs to the list of suggestions rather than to the text. */

@@ -21,8 +21,6 @@ export interface PeopleState {
   typing: readonly TypingUser[];
 }
 
-export const nobody: PeopleState = { followed: new Map(), presence: {}, typing: [] };
-
 export function addTypingUser(typing: readonly TypingUser[], user: TypingUser): readonly TypingUser[] {
   return [...removeTypingUser(typing, user), user].slice(-maxTyping);
 }

@@ -1,4 +1,4 @@
-import { reopenDirectMessage } from "../../api/conversations";
+import { reopenDirectMessage } from "../../api/own-conversations";
 import type { Core } from "../core";
 import { findDirectMessage, putDirectMessageFirst } from "./team";
 

@@ -1,4 +1,4 @@
-import { updateChannelSettings } from "../../api/conversations";
+import { updateChannelSettings } from "../../api/own-conversations";
 import type { Channel, UpdateChannelSettingsRequest } from "../../contracts/conversations";
 import type { Core } from "../../core/core";
 import { getShownChannel } from "../../core/navigation/view";

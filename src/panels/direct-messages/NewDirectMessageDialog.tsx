@@ -1,6 +1,6 @@
 import "./NewDirectMessageDialog.css";
 import { useCallback, useDeferredValue, useState } from "react";
-import { listDirectMessageCandidates } from "../../api/conversations";
+import { listDirectMessageCandidates } from "../../api/own-conversations";
 import {
   type CreateDirectConversationRequest,
   type DirectParticipant,

@@ -1,11 +1,11 @@
 import { afterEach, expect, test, vi } from "vitest";
-import * as api from "../../api/conversations";
+import * as api from "../../api/own-conversations";
 import type { Core } from "../../core/core";
 import { navigate } from "../../core/navigation/navigate";
 import { aChannel, aDirectMessage, createTestCore } from "../../core/test-core";
 import { closeDirectMessage, createDirectMessage } from "./direct-messages";
 
-vi.mock("../../api/conversations");
+vi.mock("../../api/own-conversations");
 // Nobody types here.
 vi.mock("../../ui/typing-ahead", () => ({
   TypingAhead: class {

@@ -2,7 +2,7 @@ import {
   createDirectConversation,
   hideDirectMessage,
   updateDirectMessageSettings,
-} from "../../api/conversations";
+} from "../../api/own-conversations";
 import type { CreateDirectConversationRequest, DirectConversation } from "../../contracts/conversations";
 import { openNewConversation } from "../../conversation/open-new-conversation";
 import type { Core } from "../../core/core";

@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { reopenDirectMessage } from "../../api/conversations";
+import { reopenDirectMessage } from "../../api/own-conversations";
 import type { Core } from "../../core/core";
 import { closePanel, openFoundMessage, openThread } from "../../core/navigation/navigate";
 import { aChannel, aDirectMessage, aMessage, createTestCore } from "../../core/test-core";
 import { openSearchResult } from "./open-result";
 import { isSearchOpen, openSearch } from "./search";
 
-vi.mock("../../api/conversations");
+vi.mock("../../api/own-conversations");
 
 let core: Core;
 

@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { moveListItem } from "../../lib/list-order";
+import { moveListItem } from "../../lib/list-moves";
 import { type Dragged, findDropTarget, findNeighbour, moveDirectMessage, placeChannel } from "./reorder";
 
 const entries = (ids: string) => ids.split("").map((id) => ({ id }));

@@ -1,4 +1,4 @@
-import { moveListItem, type Placement } from "../../lib/list-order";
+import { moveListItem, type Placement } from "../../lib/list-moves";
 import { uncategorizedGroupId } from "./arrange";
 
 export interface Dragged {

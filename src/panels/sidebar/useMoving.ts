@@ -3,7 +3,7 @@ import { useCore, useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { useTranslate } from "../../language/useTranslate";
 import { loadChunkWithRetry } from "../../lib/lazy";
-import { moveListItem, type Placement } from "../../lib/list-order";
+import { moveListItem, type Placement } from "../../lib/list-moves";
 import type { Arrangement } from "./arrange";
 import { directMessageOrder } from "./order-state";
 import { type Dragged, type DropTarget, findNeighbour, moveDirectMessage, placeChannel } from "./reorder";

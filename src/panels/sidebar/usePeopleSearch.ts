@@ -1,5 +1,5 @@
 import { useMemo, useState } from "react";
-import { listDirectMessageCandidates } from "../../api/conversations";
+import { listDirectMessageCandidates } from "../../api/own-conversations";
 import { useCore, useSlice } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { loadChunkWithRetry } from "../../lib/lazy";

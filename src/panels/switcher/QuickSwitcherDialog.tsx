@@ -1,6 +1,6 @@
 import "./QuickSwitcherDialog.css";
 import { useMemo, useState } from "react";
-import { listDirectMessageCandidates } from "../../api/conversations";
+import { listDirectMessageCandidates } from "../../api/own-conversations";
 import { useCore, useSlice } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { openConversation } from "../../core/navigation/navigate";

@@ -1,6 +1,6 @@
 import type { Core } from "../../core/core";
 import { openConversation } from "../../core/navigation/navigate";
-import { wrapIndex } from "../../lib/list-order";
+import { wrapIndex } from "../../lib/list-moves";
 import { listConversationEntries } from "./conversation-entries";
 import type { QuickSwitcherEntry } from "./quick-switcher";
 

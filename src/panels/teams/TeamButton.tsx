@@ -1,10 +1,10 @@
 import "./TeamButton.css";
 import type { ComponentProps } from "react";
-import { buildTeamLogoUrl } from "../../api/teams";
 import type { TeamMembership } from "../../contracts/teams";
 import { useTranslate } from "../../language/useTranslate";
 import { Spinner } from "../../ui/Spinner";
 import { TeamMark } from "./TeamMark";
+import { buildTeamLogoUrl } from "./team-logo";
 import { teamRoleLabels } from "./team-roles";
 
 interface TeamButtonProps extends ComponentProps<"button"> {

@@ -5,7 +5,7 @@ import { sidebarDrawer } from "../../core/navigation/view";
 import { switchToTeam } from "../../core/team/teams";
 import { useTranslate } from "../../language/useTranslate";
 import { loadChunkWithRetry } from "../../lib/lazy";
-import { moveListItemKeepingLast, type Placement } from "../../lib/list-order";
+import { moveListItemKeepingLast, type Placement } from "../../lib/list-moves";
 import { LiveRegion } from "../../ui/LiveRegion";
 import { TeamButton } from "./TeamButton";
 

@@ -2,7 +2,7 @@ import { listMentionCandidates } from "../../../api/mentions";
 import { listSlashCommandSuggestions } from "../../../api/slash-commands";
 import { findChannel } from "../../../core/team/team";
 import { isNamed } from "../../../lib/find-meant";
-import { wrapIndex } from "../../../lib/list-order";
+import { wrapIndex } from "../../../lib/list-moves";
 import { isBlockedMemberCommand } from "../../slash-commands/member-commands";
 import type { Composer } from "../composer";
 import type { ComposerState, Suggestions } from "../composer-state";

@@ -206,6 +206,19 @@ journey("a page from before an update can call and be called", async ({ open, se
   await Promise.all([talks(seoyeon), talks(jihun)]);
 });
 
+journey("nobody is called long after the press, when the line comes back", async ({ open, server }) => {
+  const path = findDirectMessage(server, "김서연", "최지훈");
+  const seoyeon = await open("김서연", path, { ...media, canLeap: true });
+  await seoyeon.getByRole("button", { name: "음성 통화", exact: true }).waitFor();
+  await seoyeon.route("**/*", (route) => route.abort());
+  await press(seoyeon, "음성 통화");
+  await seoyeon.getByText("통화 화면을 준비하는 중…").waitFor();
+  await seoyeon.clock.fastForward(30_000);
+  await seoyeon.unroute("**/*");
+  await seoyeon.getByText("통화에 연결하지 못했습니다.").waitFor();
+  expect(callsIn(server.company).size).toBe(0);
+});
+
 journey("a call that rings is in sight and in reach, whatever is open", async ({ open, server }) => {
   const path = findDirectMessage(server, "김서연", "최지훈");
   const seoyeon = await open("김서연", path, { ...media, standIn: "desktop-shell", ignoreHTTPSErrors: true });

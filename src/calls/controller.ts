@@ -24,6 +24,11 @@ const knownForMs = 15_000;
 /** How soon, and how often, to look again whether somebody calls when that has got no answer. */
 const lookAgain = { firstMs: 1000, longestMs: 8000, times: 5 };
 
+/** Whoever has been without a connection for longer no longer expects that anybody is called. */
+const longestLoadMs = 20_000;
+
+const failLate = () => new Promise<never>((_, reject) => setTimeout(reject, longestLoadMs));
+
 /** What is left to read of a call. */
 interface Ending {
   outcome?: string;
@@ -111,7 +116,7 @@ export class CallController {
     call: OngoingCall,
     way: (media: Awaited<ReturnType<typeof loadMedia>>) => Promise<void>,
   ): Promise<void> {
-    const media = await loadMedia().catch((error: unknown) => {
+    const media = await Promise.race([loadMedia(), failLate()]).catch((error: unknown) => {
       // A page from before an update reloads once it has no part in a call. One that rings goes on ringing then.
       if (!call.isOver) this.leave({ error: this.describe(error) });
     });

@@ -89,7 +89,13 @@ journey(
 
 /** Where an address or a name is saved with the secret that belongs to it. */
 const connections = [
-  { section: "SMTP", place: "SMTP 호스트", next: "smtp.new.example", secret: "비밀번호" },
+  {
+    section: "SMTP",
+    place: "SMTP 호스트",
+    next: "smtp.new.example",
+    secret: "비밀번호",
+    test: "테스트 메일 보내기",
+  },
   { section: "음성·화상 통화", place: "TURN 서버 주소", next: "turn:new.example", secret: "TURN 비밀번호" },
   {
     section: "그룹 화상회의",
@@ -110,6 +116,7 @@ const connections = [
     next: "https://new.example",
     secret: "Secret Access Key",
     button: "S3 설정 검증 및 저장",
+    test: "S3 저장소 테스트",
   },
 ];
 
@@ -117,13 +124,16 @@ journey("a secret does not go to a server that somebody else has set up meanwhil
   const mine = await open("김서연", "/admin_console/environment/calls");
   const theirs = await mine.context().newPage();
   await theirs.goto(mine.url());
-  for (const { section, place, next, secret, button = /^(저장|변경사항 저장)$/ } of connections) {
+  for (const { section, place, next, secret, button = /^(저장|변경사항 저장)$/, test } of connections) {
+    const unfold = async (page: Page) => {
+      if (section === "파일 저장소") await page.getByLabel("S3", { exact: true }).check();
+    };
     const formOn = (page: Page) =>
       page.locator("form").filter({ has: page.getByRole("button", { name: button }) });
     const save = (page: Page) => formOn(page).getByRole("button", { name: button }).click();
     for (const page of [mine, theirs]) {
       await page.getByRole("button", { name: section, exact: true }).click();
-      if (section === "파일 저장소") await page.getByLabel("S3", { exact: true }).check();
+      await unfold(page);
       await formOn(page).getByLabel(place).waitFor();
     }
     await formOn(mine).getByLabel(place).fill(next);
@@ -137,5 +147,15 @@ journey("a secret does not go to a server that somebody else has set up meanwhil
     expect(await formOn(theirs).getByLabel(place).inputValue()).toBe(next);
     await save(theirs);
     await theirs.getByText(/저장했습니다\./).waitFor();
+
+    // Nor is one tried out that the page does not show.
+    if (test === undefined) continue;
+    for (const page of [mine, theirs]) await unfold(page);
+    await formOn(mine).getByLabel(place).fill(next.replace("new", "newest"));
+    await save(mine);
+    await mine.getByText(/저장했습니다\./).waitFor();
+    await theirs.getByRole("button", { name: test }).click();
+    await theirs.getByText("다른 관리자가 방금 이 연결 설정을 바꾸었습니다.").waitFor();
+    expect(await formOn(theirs).getByLabel(place).inputValue()).toBe(next.replace("new", "newest"));
   }
 });

@@ -46,7 +46,10 @@ journey(
     await press("S3 설정 검증 및 저장");
     await page.getByText("S3 설정을 검증하고 저장했습니다.").waitFor();
     // A test that has passed is reported as passed, even if the page cannot be renewed after it.
-    await page.route("**/admin/file-storage", (route) => route.abort());
+    await page.route("**/admin/file-storage/test", async (test) => {
+      await page.route("**/admin/file-storage", (route) => route.abort());
+      await test.continue();
+    });
     await press("S3 저장소 테스트");
     await page.getByText("S3 저장소의 쓰기·읽기·삭제 테스트에 성공했습니다.").waitFor();
 

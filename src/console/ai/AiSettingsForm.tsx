@@ -48,17 +48,19 @@ export function AiSettingsForm({ stored, onSaved }: AiSettingsFormProps) {
   const storedDraft = useMemo(() => toAiSettingsDraft(stored), [stored]);
   const models = useInquiry(listAdminLocalAiModels, buildAiModelRequest(storedDraft));
   const usage = useAiUsage();
-  const noteUsage = async (test: Promise<ModelTestResult>) => {
-    const result = await test;
+  const tryOut = async (test: () => Promise<ModelTestResult>) => {
+    // The stored key must not go to the server that another administrator has just taken it from.
+    await form.checkStored();
+    const result = await test();
     // The test has used some tokens itself.
     usage.load(0);
     return result;
   };
   const answerTest = useInquiry((endpoint: ReturnType<typeof buildAiModelRequest>) =>
-    noteUsage(testAdminLocalAiSettings(endpoint)),
+    tryOut(() => testAdminLocalAiSettings(endpoint)),
   );
   const embeddingTest = useInquiry((endpoint: ReturnType<typeof buildEmbeddingRequest>) =>
-    noteUsage(testAdminLocalAiEmbedding(endpoint)),
+    tryOut(() => testAdminLocalAiEmbedding(endpoint)),
   );
   const form = useConsoleDraft({
     stored: storedDraft,

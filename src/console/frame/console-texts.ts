@@ -9,6 +9,9 @@ export function getHttpErrorCode(failure: unknown): string | undefined {
   return failure instanceof HttpError ? failure.code : undefined;
 }
 
+/** What somebody has asked for no longer goes by what they saw. Its message tells them to look again. */
+export class ChangedElsewhere extends Error {}
+
 export interface FailureTexts {
   /** Whom or what it was about, where people press one entry of a list after the other. */
   of?: string;
@@ -29,6 +32,7 @@ export function describeConsoleFailure(
   failure: unknown,
   { codes = {}, prefixes = {}, statuses = {}, showsMessage = false, otherwise }: FailureTexts,
 ): string {
+  if (failure instanceof ChangedElsewhere) return failure.message;
   if (failure instanceof HttpError) {
     const { code, status } = failure;
     const known = Object.hasOwn(codes, code) ? codes[code] : undefined;

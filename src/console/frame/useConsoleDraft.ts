@@ -3,6 +3,7 @@ import { useTranslate } from "../../language/useTranslate";
 import { isSame } from "../../lib/is-same";
 import { isOverruling, saveOnNewest } from "../../lib/rebase-record";
 import { useAction } from "../../ui/useAction";
+import { ChangedElsewhere } from "./console-texts";
 import { useUnsavedForm } from "./unsaved-forms";
 
 interface ConsoleDraftOptions<Stored> {
@@ -20,9 +21,6 @@ interface ConsoleDraftOptions<Stored> {
   /** What keeps the draft from being sent at all. */
   findMistake?: (draft: NonNullable<Stored>) => string | undefined;
 }
-
-/** Another administrator has changed one part of what belongs together, and this one another. */
-class Mismatch extends Error {}
 
 /**
  * What an administrator changes before saving it. Only what they have typed is kept apart, so a record that comes anew
@@ -43,6 +41,8 @@ export function useConsoleDraft<Stored extends object | undefined>({
   /** What stood in the changed fields, and in `revision`, when they were changed. */
   const [bases, setBases] = useState<Partial<Draft>>({});
   const [message, setSuccess] = useState<string>();
+  const lookAgain = () =>
+    new ChangedElsewhere(t("다른 관리자가 방금 이 연결 설정을 바꾸었습니다. 확인한 뒤 다시 시도하세요."));
   const { run, busy, error, setError } = useAction(
     async (before: Draft, sent: Draft, success: string) => {
       const check = (newest: Draft) => {
@@ -51,15 +51,12 @@ export function useConsoleDraft<Stored extends object | undefined>({
         if (!together.some((fields) => isApart(fields, before, sent, newest))) return;
         // Once the person has seen it, their change is made on top.
         setBases(newest);
-        throw new Mismatch();
+        throw lookAgain();
       };
       await saveOnNewest({ before, mine: sent, read, check, save });
       return { sent, success };
     },
-    (failure) =>
-      failure instanceof Mismatch
-        ? t("다른 관리자가 방금 이 연결 설정을 바꾸었습니다. 확인한 뒤 다시 저장하세요.")
-        : describeFailure(failure),
+    (failure) => (failure instanceof ChangedElsewhere ? failure.message : describeFailure(failure)),
     ({ sent, success }) => {
       // What was typed during the save has yet to be saved.
       setEdits((now) => keepChanged(now, sent));
@@ -86,6 +83,12 @@ export function useConsoleDraft<Stored extends object | undefined>({
       if (changed.length === 0) added.push("revision");
       setBases((now) => ({ ...now, ...pickFields(stored, added) }));
       setEdits((now) => ({ ...now, ...change }));
+    },
+    /** Comes before what goes by the stored settings, such as a test: fails if others have changed what belongs together. */
+    async checkStored(): Promise<void> {
+      const newest = await read();
+      const isOther = (name: keyof Draft) => !isSame(Reflect.get(stored ?? {}, name), newest[name]);
+      if (together.flat().some(isOther)) throw lookAgain();
     },
     /** Goes back to what is stored. */
     discard(): void {

@@ -2,10 +2,10 @@ import type { ReactNode } from "react";
 import type { ModelTestResult } from "../../../contracts/console/ai";
 import type { KnownText } from "../../../language/texts";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
-import { describeRefusal } from "../../../lib/describe-refusal";
 import { localeOf } from "../../../lib/locale";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Callout } from "../../../ui/Callout";
+import { describeConsoleFailure } from "../../frame/console-texts";
 
 interface EndpointTestProps {
   test: {
@@ -48,7 +48,8 @@ export function EndpointTest({ test, texts, detail = "", disabled, onTest, child
       )}
       {failure && (
         <Callout kind="danger">
-          <strong>{t(texts.refused)}</strong> {describeRefusal(failure.error, t(texts.failed))}
+          <strong>{t(texts.refused)}</strong>{" "}
+          {describeConsoleFailure(t, failure.error, { showsMessage: true, otherwise: texts.failed })}
         </Callout>
       )}
       {!answer && !failure && children}

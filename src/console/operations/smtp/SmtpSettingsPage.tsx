@@ -57,6 +57,7 @@ export const SmtpSettingsPage = withOverview(({ overview: { smtp }, onChange }: 
   const test = useFormAction(
     form,
     async (recipient: string) => {
+      await form.checkStored();
       await testAdminSmtpSettings(recipient);
       // The mail is sent by now, whether the log can be had or not.
       const newest = await listAdminSmtpLogs().catch(() => undefined);

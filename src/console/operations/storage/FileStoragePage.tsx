@@ -28,6 +28,7 @@ export function FileStoragePage() {
     read: async () => ({ backend: (await getAdminFileStorage()).activeBackend }),
     async save({ backend }) {
       s3.report();
+      if (backend === "s3") await s3.checkStored();
       const saved = await updateAdminFileStorageBackend(backend);
       storage.update(() => saved);
     },
@@ -57,6 +58,7 @@ export function FileStoragePage() {
     form,
     async (backend: StorageBackend) => {
       s3.report();
+      if (backend === "s3") await s3.checkStored();
       await testAdminFileStorage(backend);
       // The test has passed by now, whether its record can be had or not.
       const newest = await getAdminFileStorage().catch(() => undefined);
@@ -67,7 +69,10 @@ export function FileStoragePage() {
           : "S3 저장소의 쓰기·읽기·삭제 테스트에 성공했습니다.",
       );
     },
-    () => t("저장소 테스트에 실패했습니다. 서버 설정과 접근 권한을 확인해 주세요."),
+    (failure) =>
+      describeConsoleFailure(t, failure, {
+        otherwise: "저장소 테스트에 실패했습니다. 서버 설정과 접근 권한을 확인해 주세요.",
+      }),
   );
   const { draft } = form;
   if (!draft || !answer || !s3.draft) {

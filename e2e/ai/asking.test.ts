@@ -157,6 +157,46 @@ journey(
   },
 );
 
+journey(
+  "whoever goes on elsewhere while the assistant comes keeps all words where they were meant",
+  async ({ open }) => {
+    const page = await open("김서연", "/channels/design");
+    const button = page.getByRole("button", { name: "AI 도우미" });
+    const composer = page.getByRole("textbox", { name: "메시지 보내기" });
+    const saved = page.getByRole("button", { name: "나중에 보기", exact: true });
+    const beginSlowly = async () => {
+      let bring = () => {};
+      const held = new Promise<void>((resolve) => {
+        bring = resolve;
+      });
+      await page.route("**/assets/AssistantPanel*.js", async (route) => {
+        await held;
+        await route.continue();
+      });
+      await page.reload();
+      await button.click();
+      return bring;
+    };
+    const bring = await beginSlowly();
+    await page.keyboard.type("로고는?\n");
+    await composer.click();
+    await page.keyboard.type("네 ");
+    bring();
+    await expect.poll(() => field(page).inputValue()).toBe("로고는?");
+    await page.keyboard.type("볼게요");
+    await expect.poll(() => composer.inputValue()).toBe("네 볼게요");
+    await field(page).fill("");
+
+    const bringAgain = await beginSlowly();
+    await page.keyboard.type("배너는?");
+    await saved.click();
+    await page.getByRole("complementary", { name: "나중에 보기", exact: true }).waitFor();
+    bringAgain();
+    await saved.press("Enter");
+    await expect.poll(() => field(page).inputValue()).toBe("배너는?");
+  },
+);
+
 journey("each setting reaches the next question", async ({ open }) => {
   const page = await open("김서연", "/channels/support");
   await page.getByRole("button", { name: "AI 도우미" }).click();

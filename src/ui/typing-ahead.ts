@@ -29,6 +29,8 @@ export class TypingAhead {
   readonly #forget: () => void;
   #isComposing = false;
   #hasEnded = false;
+  /** Whether people have pressed something else meanwhile. */
+  #isLeft = false;
 
   /** `label` is read out meanwhile; `keys` have been pressed already. */
   constructor(label: string, keys = "") {
@@ -40,6 +42,11 @@ export class TypingAhead {
     // Nobody wants a keyboard on the screen who had none.
     const isWanted = !isTouchScreen() || isWritable(this.#origin);
     this.#forget = isWanted ? focusStandIn(field) : () => {};
+
+    const leave = () => {
+      this.#isLeft = true;
+    };
+    addEventListener("pointerdown", leave, { capture: true, once: true });
 
     let timer: ReturnType<typeof setTimeout> | undefined;
     const compose = (isComposing: boolean) => {
@@ -65,6 +72,9 @@ export class TypingAhead {
 
   readonly isComposing = (): boolean => this.#isComposing;
 
+  /** The letters that have come to no field yet. */
+  readonly getLetters = (): string => this.#field.value;
+
   /** Tells when a syllable has been begun or finished. */
   readonly subscribe = (listener: () => void): (() => void) => {
     this.#listeners.add(listener);
@@ -86,10 +96,15 @@ export class TypingAhead {
     });
   }
 
-  /** Writes into the field that has come by itself and has taken the focus; where none has, the letters go back. */
-  handOn(): void {
+  /**
+   * Writes into the field that has come by itself and has taken the focus; where none has, the letters go back. Whoever has
+   * gone elsewhere while a panel came finds them in its field.
+   */
+  handOn(isPanel = false): void {
     if (document.activeElement === this.#field) this.giveBack(false);
-    else void this.#end(() => this.#writeHere());
+    else if (!isPanel || !this.#isLeft) void this.#end(() => this.#writeHere());
+    else if (this.#hasEnded) this.#writeInPanel();
+    else void this.#end(() => this.#writeInPanel());
   }
 
   /**
@@ -100,25 +115,39 @@ export class TypingAhead {
     void this.#end(() => {
       const origin = this.#origin;
       if (document.activeElement === this.#field) this.#returnFocus();
-      if (withEnter && document.activeElement === origin) press(this.#field.value);
-      else if (isWritable(origin)) writeInto(origin, this.#field.value);
+      if (!isWritable(origin)) return;
+      const letters = this.#takeLetters();
+      if (withEnter && document.activeElement === origin) press(letters);
+      else writeInto(origin, letters);
     });
   }
 
   /** Ends at once, and gives the letters to whoever knows better where they belong. */
   take(): string {
+    const letters = this.#takeLetters();
+    this.giveBack();
+    return cutAtTab(letters);
+  }
+
+  #takeLetters(): string {
     const { value } = this.#field;
     this.#field.value = "";
-    this.giveBack();
-    return cutAtTab(value);
+    return value;
   }
 
   #returnFocus(): void {
     if (this.#origin instanceof HTMLElement) this.#origin.focus({ preventScroll: true });
   }
 
+  #writeInPanel(): void {
+    const fields = document.querySelectorAll<HTMLTextAreaElement>(".side-panel textarea");
+    const field = [...fields].find((one) => one.getClientRects().length > 0) ?? this.#origin;
+    const letters = this.#takeLetters().trimEnd();
+    if (letters !== "" && isWritable(field)) writeInto(field, letters);
+  }
+
   #writeHere(): void {
-    const { value } = this.#field;
+    const value = this.#takeLetters();
     if (value !== "" && !value.startsWith(tabKey)) {
       document.activeElement?.closest("form")?.querySelector<HTMLElement>("[data-takes-keys]")?.focus();
     }

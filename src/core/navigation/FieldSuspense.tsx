@@ -44,7 +44,7 @@ export function FieldSuspense({ fallback, isBeside = false, onGiveUp, children }
     >
       {children}
       {isComposing && <UnfinishedSyllable />}
-      {typed && <Arrival typed={typed} />}
+      {typed && <Arrival typed={typed} isBeside={isBeside} />}
     </Suspense>
   );
 }
@@ -61,7 +61,8 @@ function Awaited({ typed, isBeside, onStart, onGiveUp }: AwaitedProps) {
   const core = useCore();
   const [isMissing, setMissing] = useState(false);
   const start = useEffectEvent(() => {
-    if (!(isBeside && isWritable(document.activeElement))) onStart(new TypingAhead(t("불러오는 중…")));
+    if (isBeside && isWritable(document.activeElement)) return;
+    onStart(new TypingAhead(t("불러오는 중…"), typed?.getLetters()));
   });
   const giveUp = useEffectEvent(() => {
     if (onGiveUp === undefined) return;
@@ -87,11 +88,11 @@ function UnfinishedSyllable(): ReactNode {
   return use(never);
 }
 
-function Arrival({ typed }: { typed: TypingAhead }) {
+function Arrival({ typed, isBeside }: { typed: TypingAhead; isBeside: boolean }) {
   // Where the field has taken the focus already, the next key must not come before the earlier ones.
   useLayoutEffect(() => {
-    if (!typed.isFocused()) typed.handOn();
-  }, [typed]);
-  useEffect(() => typed.handOn(), [typed]);
+    if (!typed.isFocused()) typed.handOn(isBeside);
+  }, [typed, isBeside]);
+  useEffect(() => typed.handOn(isBeside), [typed, isBeside]);
   return null;
 }

@@ -186,6 +186,7 @@ journey(
     await page.keyboard.type("볼게요");
     await expect.poll(() => composer.inputValue()).toBe("네 볼게요");
     await field(page).fill("");
+    await button.click();
 
     const bringAgain = await beginSlowly();
     await page.keyboard.type("배너는?");

@@ -1,6 +1,6 @@
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../../core/core";
-import { markUnreadFrom } from "../../core/messages/read";
+import { markUnreadFrom } from "../../core/messages/mark-unread";
 import type { Translate } from "../../language/translate";
 import { getKeyLetter } from "../../lib/key-letter";
 import { toggleSaved } from "../../panels/saved-messages/saved-messages";

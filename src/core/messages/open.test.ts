@@ -14,10 +14,11 @@ import {
 } from "../navigation/navigate";
 import { changeConversation } from "../team/team";
 import { aChannel, aMessage, createTestCore } from "../test-core";
+import { markUnreadFrom } from "./mark-unread";
 import { receiveMessage } from "./message-events";
 import { changeMessageEverywhere, receiveSent, removeMessage, showMessage } from "./on-screen";
 import { jumpToLatest, loadEarlierMessages, retryOpening, startReading } from "./open";
-import { markReadToMarker, markUnreadFrom, readStoredMarker } from "./read";
+import { markReadToMarker, readStoredMarker } from "./read";
 
 vi.mock("../../api/messages");
 vi.mock("../../api/notifications");

@@ -1,18 +1,12 @@
-import { markConversationRead, markConversationUnread } from "../../api/reading";
+import { markConversationRead } from "../../api/reading";
 import type { Message } from "../../contracts/messages";
 import type { RealtimeEventOf } from "../../contracts/realtime";
 import { isPageInFocus } from "../../lib/page-focus";
 import type { Core } from "../core";
-import { getOpenConversation, isOpenConversation } from "../navigation/view";
-import { findConversation, markReadThrough, markUnreadAfter } from "../team/team";
+import { getOpenConversation } from "../navigation/view";
+import { findConversation, markReadThrough } from "../team/team";
 import { isInView } from "./in-view";
-import {
-  type MarkerPlace,
-  readUnreadMarker,
-  removeUnreadMarker,
-  type UnreadMarker,
-  writeUnreadMarker,
-} from "./unread-marker";
+import { type MarkerPlace, readUnreadMarker, removeUnreadMarker, type UnreadMarker } from "./unread-marker";
 
 /** The newest message that the server has in a conversation, as far as the conversation list knows. */
 export function getLastSequence(core: Core, conversationId: string): number | undefined {
@@ -97,7 +91,7 @@ export async function readWhatIsSeen(core: Core): Promise<void> {
 
 // The person's own "unread from here"
 
-const markerPlace = ({ accountKey, organizationId }: Core, conversationId: string): MarkerPlace => ({
+export const markerPlace = ({ accountKey, organizationId }: Core, conversationId: string): MarkerPlace => ({
   accountKey,
   organizationId,
   conversationId,
@@ -122,27 +116,6 @@ export function readByAnswering(core: Core, conversationId: string, sequence: nu
   if (marker?.conversationId !== conversationId) return;
   dropUnreadMarker(core, conversationId);
   void markConversationSeen(core, conversationId, sequence);
-}
-
-/** Makes a message and all later ones unread, and remembers the place until they have been read. */
-export async function markUnreadFrom(core: Core, message: Message): Promise<void> {
-  const { id: messageId, channelId: conversationId, sequence, rootMessageId } = message;
-  try {
-    const lastReadSequence = await markConversationUnread(conversationId, messageId);
-    core.readPositions.forget(conversationId);
-    core.patch("team", ({ bootstrap }) => ({
-      bootstrap: markUnreadAfter(bootstrap, conversationId, lastReadSequence),
-    }));
-    const marker = { conversationId, messageId, sequence, ...(rootMessageId ? { rootMessageId } : {}) };
-    writeUnreadMarker(markerPlace(core, conversationId), marker);
-    if (isOpenConversation(core.state.view, conversationId)) {
-      core.patch("timeline", { unreadMarker: marker, hasJustMarked: true });
-      core.scroll.endUserScroll();
-    }
-    core.showSuccess(core.t("이 메시지부터 읽지 않음으로 표시했습니다."));
-  } catch {
-    core.fail("읽지 않음 위치를 저장하지 못했습니다.");
-  }
 }
 
 /** The reader has come to the latest message: what the marker kept unread is read now. */

@@ -67,6 +67,22 @@ test.each<[string, number, (core: Core) => void]>([
   expect(core.state.team.bootstrap.channels[0]?.unreadCount).toBe(unreadCount);
 });
 
+test("what was marked as unread on another device stays so in the open conversation", async () => {
+  const core = createTestCore({ channels: [aChannel("general", { lastSequence: 10 })] });
+  core.patch("timeline", { messages: [7, 8, 9, 10].map((sequence) => aMessage(sequence)) });
+  core.readPositions.note("general", 10, true);
+  const { bootstrap } = core.state.team;
+  const marked = async (lastSequence: number, unreadCount: number) => {
+    const channels = [aChannel("general", { lastSequence, unreadCount })];
+    vi.mocked(api.getBootstrap).mockResolvedValue({ ...bootstrap, channels });
+    await reloadBootstrap(core);
+    return core.state.timeline.unreadMarker?.messageId;
+  };
+  // Two have come since.
+  expect(await marked(12, 2)).toBeUndefined();
+  expect(await marked(10, 3)).toBe("m8");
+});
+
 test.each([
   [
     "of another team, to which the session has been taken",

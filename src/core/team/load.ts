@@ -71,18 +71,20 @@ async function takeBootstrap(core: Core, guard: Guard): Promise<void> {
   // The first conversation does without. It is here soon after, with what changes the sidebar's order, so that an old page
   // does not have to ask a newer server for it.
   const merging = loadChunkWithRetry(() => import("./refreshed-bootstrap"));
-  const [fetched, { refreshBootstrap }] = await Promise.all([getBootstrap(), merging]);
+  const [fetched, { followMark, refreshBootstrap }] = await Promise.all([getBootstrap(), merging]);
   const { user, organization } = fetched;
   guard.apply(() => {
     if (organization.id !== core.organizationId || !core.isMe(user)) {
       browserSession.doubt();
       return;
     }
-    const refreshed = listReadSince().reduce(
+    const readSince = listReadSince();
+    const refreshed = readSince.reduce(
       (bootstrap, [id, sequence]) => markReadThrough(bootstrap, id, sequence),
       refreshBootstrap(fetched, before, core.state.team.bootstrap),
     );
     changeConversations(core, refreshed);
+    followMark(core, fetched, readSince);
     leaveClosedConsole(core);
   });
 }

@@ -4,6 +4,8 @@ import { isSame } from "../../lib/is-same";
 import { restoreOrder } from "../../lib/list-order";
 import { type Conversation, maxUnread } from "./team";
 
+export { followMark } from "../messages/follow-mark";
+
 function refreshCounts(fetched: Conversation, before: Conversation, now: Conversation) {
   // How far one of them is ahead: only the messages in between can be missing in the other's count. Where none has
   // come since, the server is right, also when it has gone back to an earlier state.

@@ -1,0 +1,30 @@
+import type { Bootstrap } from "../../contracts/bootstrap";
+import type { Core } from "../core";
+import { getOpenConversation } from "../navigation/view";
+import { findConversation } from "../team/team";
+import { pinUnreadMarker } from "./mark-unread";
+import { readStoredMarker } from "./read";
+
+/**
+ * What the person has marked as unread on another device stays so in the conversation that is open here. Nobody tells of
+ * it, but the record then counts more unread messages than have come since the last one that the server knew to be read.
+ */
+export function followMark(core: Core, fetched: Bootstrap, readSince: readonly [string, number][]): void {
+  const conversation = findConversation(fetched, getOpenConversation(core.state.view)?.id);
+  const { messages, unreadMarker, endsAt } = core.state.timeline;
+  if (conversation === undefined || unreadMarker !== undefined || endsAt !== undefined) return;
+  const { id, unreadCount, lastSequence } = conversation;
+  const position = core.readPositions.get(id);
+  const isKnown = position > 0 && !readSince.some(([changed]) => changed === id);
+  if (!isKnown || unreadCount <= Math.max(0, lastSequence - position)) return;
+  // Another tab of this browser has noted which one it was.
+  const noted = readStoredMarker(core, id)?.messageId;
+  const countable = messages.filter(
+    ({ author, systemEvent, sequence }) =>
+      sequence <= lastSequence && systemEvent === undefined && !core.isMe(author),
+  );
+  const first = messages.find((message) => message.id === noted) ?? countable.at(-unreadCount);
+  if (first === undefined) return;
+  core.readPositions.forget(id);
+  pinUnreadMarker(core, first);
+}

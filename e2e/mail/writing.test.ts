@@ -23,8 +23,13 @@ journey("a mail with files reaches a colleague, who answers and passes it on", a
   const answer = server.switches.hold({ path: "/api/v1/mail/recipients" });
   await to(page).pressSequentially("@박민준");
   await to(page).press("Enter");
-  await composer(page).getByLabel("메일 제목").click();
+  await page.keyboard.press("Tab");
+  await page.keyboard.type("견적");
+  await page.keyboard.press("Tab");
+  await page.keyboard.type("안녕하세요.");
   answer();
+  await expect.poll(() => composer(page).getByLabel("메일 제목").inputValue()).toBe("견적");
+  await expect.poll(() => body(page).inputValue()).toBe("안녕하세요.");
   await composer(page)
     .getByRole("button", { name: /^minjun@.+ 제거/ })
     .waitFor();

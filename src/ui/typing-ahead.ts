@@ -56,12 +56,17 @@ export class TypingAhead {
       this.#isComposing = isComposing;
       for (const listener of this.#listeners) listener();
     };
+    let isTabDown = false;
     field.addEventListener("keydown", (event) => {
       if (event.key !== "Tab" || event.shiftKey) return;
       event.preventDefault();
       if (event.isComposing) finishSyllable(field);
       // An input method may report one press twice.
-      if (!field.value.endsWith(tabKey)) field.value += tabKey;
+      if (!isTabDown) field.value += tabKey;
+      isTabDown = true;
+    });
+    field.addEventListener("keyup", ({ code }) => {
+      if (code === "Tab") isTabDown = false;
     });
     field.addEventListener("compositionstart", () => compose(true));
     field.addEventListener("compositionupdate", () => compose(true));
@@ -204,7 +209,13 @@ const readWords = (keys: string) => cutAtTab(keys).replace(shortcutPattern, "");
 /** Does with the field that has the focus what the keys would have done. */
 function press(keys: string): void {
   const field = document.activeElement;
-  if (!isWritable(field)) return;
+  if (!isWritable(field)) {
+    // A button between two fields is one more stop for Tab.
+    if (!(field instanceof HTMLElement) || !keys.startsWith(tabKey)) return;
+    pressTab(field);
+    press(keys.slice(1));
+    return;
+  }
   const end = keys.search(keyPattern);
   write(end === -1 ? keys : keys.slice(0, end));
   if (end === -1) return;

@@ -131,6 +131,17 @@ export function MailRecipientField({
       <label className="mail-composer-label" htmlFor={id}>
         {label}
       </label>
+      {/* They show behind the field, but Tab leads from that to the next one to write in. */}
+      {isAddress && (
+        <Button kind="quiet" small onClick={addTyped}>
+          {t("이 주소 추가")}
+        </Button>
+      )}
+      {onAddCc && (
+        <Button kind="quiet" small onClick={onAddCc}>
+          {t("참조 추가")}
+        </Button>
+      )}
       <div className="mail-recipient-entries">
         <Chips
           label={label}
@@ -159,16 +170,6 @@ export function MailRecipientField({
           <ColleagueList colleagues={shown} options={options} onDismiss={() => setDismissed(true)} />
         )}
       </div>
-      {isAddress && (
-        <Button kind="quiet" small onClick={addTyped}>
-          {t("이 주소 추가")}
-        </Button>
-      )}
-      {onAddCc && (
-        <Button kind="quiet" small onClick={onAddCc}>
-          {t("참조 추가")}
-        </Button>
-      )}
       {error && (
         <p className="mail-recipient-error" role="alert">
           {error}

@@ -21,6 +21,12 @@ journey(
 
     await page.getByRole("combobox", { name: "문태윤 · 채널 권한" }).selectOption("채널 구성원");
     await page.getByText("채널에는 최소 한 명의 채널 관리자가 필요합니다.").waitFor();
+    // What somebody else has just archived shows so once it takes no change any more.
+    await page.request.patch("/api/v1/admin/channels/release", { data: { archived: true } });
+    await page.getByRole("combobox", { name: "윤시우 · 채널 권한" }).selectOption("채널 관리자");
+    await page.getByText("보관된 채널은 복원한 뒤").first().waitFor();
+    await page.getByRole("button", { name: "채널 복원" }).click();
+    await page.getByRole("button", { name: "채널 보관" }).waitFor();
     await page.getByRole("button", { name: "Pellora로 돌아가기" }).click();
     await page.getByRole("textbox", { name: "메시지 보내기" }).waitFor();
   },

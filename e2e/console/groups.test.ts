@@ -56,6 +56,14 @@ journey("a group keeps what others have changed, and its only manager here", asy
   await page.getByText("다른 곳에서 이미 삭제되어 목록을 새로 불러왔습니다.").waitFor();
   expect(group?.members.has("account-minjun")).toBe(false);
 
+  // Nor does a group take anybody in that somebody else has just archived, and then it shows so.
+  await page.request.patch(`/api/v1/admin/groups/${group?.id}`, { data: { archived: true } });
+  await page.getByLabel("추가할 사용자 이름 또는 이메일").fill("정수아");
+  await page.keyboard.press("Enter");
+  await page.getByText("이 그룹의 구성원은 여기에서 변경할 수 없습니다.").waitFor();
+  await page.getByRole("button", { name: "복원", exact: true }).click();
+  await page.getByRole("button", { name: "보관", exact: true }).waitFor();
+
   const manager = await open("이하은", "/admin_console/user_management/groups");
   const own = manager.getByRole("row", { name: /이하은/ });
   await own.getByRole("button", { name: "제거" }).click();

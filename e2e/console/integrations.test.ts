@@ -31,6 +31,10 @@ journey(
     await page.getByText("변경사항을 저장했습니다.").waitFor();
 
     await openSection("봇 계정");
+    await fill("봇 아이디", "배포봇");
+    await fill("표시 이름", "릴리스 봇");
+    await page.getByRole("button", { name: "봇 만들기" }).click();
+    await page.getByText("아이디: 입력한 값을 확인해 주세요.").waitFor();
     await fill("봇 아이디", " Release-Bot ");
     await fill("표시 이름", "릴리스 봇");
     await loseAnswer(page, "**/api/v1/bots");

@@ -68,7 +68,7 @@ export function useConsoleAction({ refresh, describe = describeConsoleFailure }:
         },
         texts,
       );
-      if (!isDone) await refresh?.();
+      if (!isDone) await Promise.resolve(refresh?.()).catch(() => {});
       return isDone;
     },
   };

@@ -26,7 +26,8 @@ function describeFailure(t: Translate, failure: unknown, texts: FailureTexts): s
     return t(
       "만들었지만 응답이 끊겨 비밀 값을 받지 못했습니다. 목록에서 새로 생긴 항목을 없애고 다시 만드세요.",
     );
-  return describeConsoleFailure(t, failure, texts);
+  // What was typed is judged by the server, which names the field.
+  return describeConsoleFailure(t, failure, { showsMessage: true, ...texts });
 }
 
 interface Options<Page, Entry> {

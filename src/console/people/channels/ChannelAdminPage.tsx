@@ -29,7 +29,9 @@ export function ChannelAdminPage() {
   const t = useTranslate();
   const [view, setView] = useState(() => parseChannelAdminLocation(location.search));
   const change = (part: Partial<ChannelAdminLocation>) => setView((now) => ({ ...now, ...part }));
-  const action = useConsoleAction();
+  const action = useConsoleAction({
+    refresh: async () => shown && replace(await getAdminChannel(shown.id)),
+  });
 
   const { teamId, query, visibility, archiveFilter } = view;
   const team = useAnswer(teamId || undefined, (_, id) => getAdminTeam(id)).answer;

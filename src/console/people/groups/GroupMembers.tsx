@@ -91,6 +91,7 @@ export function GroupMembers({
         onAdd={(accountId, role) =>
           change(accountId, role, () => saveAdminGroupMember(groupId, { accountId, role }), {
             codes: { USER_GROUP_MEMBER_LIMIT: "그룹에는 최대 256명까지 추가할 수 있습니다." },
+            showsMessage: true,
             otherwise: "그룹 구성원을 추가하지 못했습니다.",
           })
         }

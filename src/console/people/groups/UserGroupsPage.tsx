@@ -30,7 +30,14 @@ export function UserGroupsPage() {
   const isSystemAdmin = useSlice(({ team }) => team.bootstrap.filePolicy.adminRole === "system_admin");
   const [query, setQuery] = useState("");
   const search = useState("");
-  const action = useConsoleAction();
+  const action = useConsoleAction({
+    async refresh() {
+      if (!shown) return;
+      const { groups: found } = await listAdminGroups({ query: shown.mentionName });
+      const newest = found.find(({ id }) => id === shown.id);
+      if (newest) update(newest.id, () => newest);
+    },
+  });
   const list = usePagedList(`groups ${query}`, async (cursor) => {
     const { groups, nextCursor } = await listAdminGroups({ query, ...(cursor && { cursor }) });
     return { rows: groups, nextCursor };

@@ -7,6 +7,7 @@ import { DialogLayer } from "../core/navigation/DialogLayer";
 import { PendingScreen } from "../core/navigation/PendingScreen";
 import { useRouteScreen } from "../core/navigation/route-screen";
 import { Place } from "../core/Place";
+import { useTranslate } from "../language/useTranslate";
 import { GlobalHeader } from "../panels/header/GlobalHeader";
 import { ConversationSidebar } from "../panels/sidebar/ConversationSidebar";
 import { TeamRail } from "../panels/teams/TeamRail";
@@ -87,11 +88,20 @@ function WholePage() {
 
 /** A screen in the conversation's place. */
 function ConversationPlace() {
+  const t = useTranslate();
   const screen = useRouteScreen();
   if (screen?.place !== "conversation") return null;
   return (
     <Apart subject={screen}>
-      <Suspense fallback={<PendingScreen />}>
+      <Suspense
+        fallback={
+          <PendingScreen>
+            <p className="center-screen" role="status">
+              {t("로딩…")}
+            </p>
+          </PendingScreen>
+        }
+      >
         <screen.Screen />
       </Suspense>
     </Apart>

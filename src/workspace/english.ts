@@ -1,5 +1,6 @@
 export const english = {
   "드래그하여 패널 너비 조절": "Drag to resize the panel",
+  "로딩…": "Loading…",
   "서비스 알림": "Service notices",
   "업무 도구": "Work tools",
   "우측 패널 너비 조절": "Resize the right panel",

@@ -67,6 +67,22 @@ journey("a failure shows even where a panel hides the composer", async ({ open, 
     .click({ trial: true });
 });
 
+journey("a mailbox that is slow to come says so", async ({ open }) => {
+  const page = await open("김서연", "/channels/general", { serviceWorkers: "block" });
+  let bring = () => {};
+  const wanted = new Promise<void>((resolve) => {
+    bring = resolve;
+  });
+  await page.route(/\/assets\/MailWorkspace-.*\.js/, async (route) => {
+    await wanted;
+    await route.continue();
+  });
+  await page.getByRole("button", { name: /^메일함/ }).click();
+  await page.getByRole("status").filter({ hasText: "로딩…" }).waitFor();
+  bring();
+  await page.getByRole("button", { name: "메일 쓰기" }).waitFor();
+});
+
 journey("a phone shows one pane at a time", async ({ open }) => {
   const page = await open("김서연", "/channels/general", phone);
   const composer = page.locator("#message-input");

@@ -30,6 +30,8 @@ const counts = (id: string) => {
 const shown = () => core.state.timeline.messages.map(({ id }) => id);
 
 beforeEach(() => {
+  // What one test has yet to tell the server is not told in the next.
+  vi.useFakeTimers();
   vi.mocked(messages.markConversationRead).mockResolvedValue(undefined);
   core = createTestCore({
     channels: [
@@ -82,7 +84,6 @@ test("counts a message no longer that is deleted before it was read", () => {
 });
 
 test("reads along while the person looks, but not past their own marker or behind another screen", async () => {
-  vi.useFakeTimers();
   const listTold = async () => {
     await vi.advanceTimersByTimeAsync(1000);
     return vi.mocked(messages.markConversationRead).mock.calls;
@@ -198,7 +199,6 @@ test("what the person reads on another device is read here, and old copies of it
 });
 
 test("whoever writes is named until they send, stop or fall silent", () => {
-  vi.useFakeTimers();
   const stop = startTypingExpiry(core);
   const type = (id: string, active = true, channelId = "general") =>
     happen({ type: "typing.changed", channelId, user: { id, displayName: id }, active });
@@ -239,7 +239,6 @@ test.each<[string, string, Sent]>([
     { type: "channel.access.changed", channelId: "secret", userId: "user", action: "remove" },
   ],
 ])("%s is left for the first channel, where nobody has come to write", async (_, path, event) => {
-  vi.useFakeTimers();
   const lists = {
     channels: [aChannel("general"), aChannel("secret")],
     directMessages: [aDirectMessage("dm-1")],
@@ -260,7 +259,6 @@ test.each<[string, string, Sent]>([
 });
 
 test("a page asks once and in its turn when messages of a channel go that may have been unread", async () => {
-  vi.useFakeTimers();
   const random = vi.spyOn(Math, "random").mockReturnValue(0.5);
   for (const messageId of ["m3", "m4"]) happen({ type: "message.deleted", channelId: "random", messageId });
   await vi.advanceTimersByTimeAsync(5000);
@@ -277,7 +275,6 @@ test.each<[string, () => void]>([
     () => happen({ type: "message.deleted", channelId: "dm-2", messageId: "m3" }),
   ],
 ])("asks the server again when %s", async (_, event) => {
-  vi.useFakeTimers();
   event();
   await vi.advanceTimersByTimeAsync(1000);
   expect(session.getBootstrap).toHaveBeenCalledTimes(1);

@@ -237,6 +237,10 @@ journey("on a phone the mail is one press away from its answer", async ({ open, 
     server.switches.act({ person: "김서연", does: "mail", to: "minjun@haeon.example", subject, text });
   write("견적", "58만 원입니다.");
   const page = await open("박민준", "/mail", phone);
+  const settings = page.getByRole("button", { name: "메일함 연동 설정" });
+  await page.setViewportSize({ width: 320, height: 568 });
+  await expect.poll(async () => (await settings.boundingBox())?.x).toBeLessThan(280);
+  await page.setViewportSize(phone.viewport);
   await page.getByRole("button", { name: /견적 58만/ }).tap();
   const mail = page.getByRole("article").getByText("58만 원입니다.");
   await page.getByRole("article").getByRole("button", { name: "답장", exact: true }).tap();

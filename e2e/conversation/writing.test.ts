@@ -119,13 +119,13 @@ journey("a file that the server refuses is named, and the others go", async ({ o
     path: "/api/v1/channels/general/attachments",
     method: "POST",
     status: 415,
-    times: 1,
+    message: "팀에서 허용하지 않는 파일 형식입니다.",
   });
   await write(page, "네 장 보냅니다");
   await message(page, "네 장 보냅니다").getByText("넷.txt", { exact: true }).waitFor();
   await page
     .getByRole("alert")
-    .filter({ hasText: /업로드 실패 · / })
+    .filter({ hasText: /업로드 실패 · .+ \/ 실패 사유: 팀에서 허용하지 않는 파일 형식입니다\./ })
     .waitFor();
   expect(
     await message(page, "네 장 보냅니다")

@@ -1,11 +1,12 @@
 import { deleteAttachment } from "../../api/attachments";
 import { sendChannelMessage, sendDirectMessage } from "../../api/messages";
-import { toShownName } from "../../contracts/fields";
 import type { KnownText } from "../../language/texts";
+import { translateMessage } from "../../language/translate";
 import { browserSession } from "../../lib/browser-session";
 import type { Core } from "../core";
 import { receiveSent } from "../messages/on-screen";
 import type { OpenConversation } from "../navigation/view";
+import { describeRefusedFile } from "./describe-refused-file";
 import { UnsentReason } from "./pending-messages";
 import { answerTimeoutMs, changePendingMessage, type MessagePlace, type NewMessage } from "./send-message";
 import { uploadFiles } from "./upload-files";
@@ -70,7 +71,9 @@ async function upload(
     }));
   });
   if (refused.length === 0) return attachmentIds;
-  const reason = `${core.t("업로드 실패")} · ${refused.map(({ name }) => toShownName(name.normalize("NFC"))).join(", ")}`;
+  const describe = ({ file, reason }: (typeof refused)[number]) =>
+    describeRefusedFile(core.t, file.name, reason && translateMessage(core.language, reason));
+  const reason = refused.map(describe).join("\n");
   if (attachmentIds.length === 0 && !text) throw new UnsentReason(reason);
   core.notify({ text: reason });
   return attachmentIds;

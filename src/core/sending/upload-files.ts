@@ -1,6 +1,8 @@
 import { uploadAttachment } from "../../api/attachments";
 import { HttpError } from "../../api/request";
+import type { KnownText } from "../../language/texts";
 import { isReadable } from "../../lib/readable-file";
+import { speaksToPeople } from "../../lib/speaks-to-people";
 import type { OpenConversation } from "../navigation/view";
 
 /** More would only share the same line, and leave no connection for anything else. */
@@ -9,11 +11,13 @@ const atOnce = 3;
 /** What the server says of a file that it will never take. */
 const refusals = [400, 413, 415, 422];
 
+const unreadable = "폴더이거나 읽을 수 없는 파일입니다." satisfies KnownText;
+
 interface UploadedFiles {
   /** In the order of the files. */
   attachmentIds: string[];
-  /** Those that cannot be sent at all: removed since they were picked, or refused by the server. */
-  refused: File[];
+  /** Those that cannot be sent at all: removed since they were picked, or refused by the server. It says why, if it says anything. */
+  refused: { file: File; reason?: string }[];
 }
 
 /** Uploads the files of a message. One that cannot be sent stops none of the others; a line that fails stops them all. */
@@ -26,7 +30,7 @@ export async function uploadFiles(
   const failed = new AbortController();
   const either = AbortSignal.any([signal, failed.signal]);
   const ids = new Map<File, string>();
-  const refused: File[] = [];
+  const refused: UploadedFiles["refused"] = [];
   const waiting = [...files];
 
   const uploadNext = async (): Promise<void> => {
@@ -38,8 +42,9 @@ export async function uploadFiles(
       onUploaded(attachment.id);
     } catch (error) {
       const isRefused = error instanceof HttpError && refusals.includes(error.status);
-      if (isRefused || !(await isReadable(file))) refused.push(file);
-      else failed.abort(error);
+      if (isRefused) refused.push({ file, ...(speaksToPeople(error) && { reason: error.message }) });
+      else if (await isReadable(file)) failed.abort(error);
+      else refused.push({ file, reason: unreadable });
     }
     await uploadNext();
   };

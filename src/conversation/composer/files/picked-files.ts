@@ -1,5 +1,6 @@
-import { toShownName } from "../../../contracts/fields";
 import type { FilePolicy } from "../../../contracts/policies";
+import { describeRefusedFile } from "../../../core/sending/describe-refused-file";
+import { reloadBootstrapSoon } from "../../../core/team/load";
 import { countOf } from "../../../language/count-of";
 import type { Translate } from "../../../language/translate";
 import { isReadable } from "../../../lib/readable-file";
@@ -25,9 +26,6 @@ function findFileProblem(
   return isUploadExtensionAllowed(name, allowedExtensions) ? undefined : t("허용되지 않은 파일 형식입니다.");
 }
 
-const describeRefusal = (name: string, reason: string, t: Translate) =>
-  `${t("업로드 실패")} · ${toShownName(name)} / ${t("실패 사유")}: ${reason}`;
-
 /** Takes the files along with the message, and says of the others why they cannot go. */
 export function addComposerFiles(composer: Composer, files: readonly File[]): void {
   const { core, state, t } = composer;
@@ -40,9 +38,11 @@ export function addComposerFiles(composer: Composer, files: readonly File[]): vo
   const room = filePolicy.maxFilesPerMessage - content.files.length;
   const refusals = files.flatMap((file) => {
     const reason = problems.get(file);
-    return reason === undefined ? [] : describeRefusal(file.name, reason, t);
+    return reason === undefined ? [] : describeRefusedFile(t, file.name, reason);
   });
   if (taken.length > room) refusals.push(describeFileLimit(filePolicy.maxFilesPerMessage, t));
+  // Administrators may have changed the rules meanwhile: whoever tries again goes by the newest.
+  if (refusals.length > 0) void reloadBootstrapSoon(core);
   composer.patch({ error: refusals.length === 0 ? undefined : refusals.join("\n") });
   if (taken.length > room || taken.length === 0) return;
   const picked = taken.map(pickFile);
@@ -55,7 +55,7 @@ async function refuseUnreadable(composer: Composer, id: string, file: File): Pro
   if (await isReadable(file)) return;
   removeComposerFile(composer, id);
   const { t } = composer;
-  composer.patch({ error: describeRefusal(file.name, t("폴더이거나 읽을 수 없는 파일입니다."), t) });
+  composer.patch({ error: describeRefusedFile(t, file.name, t("폴더이거나 읽을 수 없는 파일입니다.")) });
 }
 
 export function removeComposerFile(composer: Composer, id: string): void {

@@ -19,6 +19,9 @@ journey(
     expect(await save.isDisabled()).toBe(true);
 
     await page.getByLabel("Claude", { exact: true }).check();
+    // Saving it without a key of its own would only delete the stored one.
+    await save.click();
+    await page.getByRole("alert").filter({ hasText: "선택한 제공자의 API 키를 입력하세요." }).waitFor();
     await press("연결 시험");
     await page.getByText("선택한 제공자의 API 키가 필요합니다.").waitFor();
     await key.fill("sk-another-secret");
@@ -60,6 +63,18 @@ journey(
     await save.click();
     await page.getByLabel("저장된 API 키 삭제").waitFor({ state: "detached" });
     await expect.poll(() => key.getAttribute("placeholder")).toBe("API 키 입력");
+
+    // No server is asked with a key that somebody else has just set up for it.
+    const stored = await (await page.request.get("/api/v1/admin/local-ai")).json();
+    const changed = {
+      ...stored,
+      modelId: "claude-haiku-5",
+      clearApiKey: false,
+      clearDocumentEmbeddingApiKey: false,
+    };
+    await page.request.patch("/api/v1/admin/local-ai", { data: changed });
+    await press("목록 새로고침");
+    await page.getByText("다른 관리자가 방금 이 연결 설정을 바꾸었습니다.").waitFor();
 
     await page.getByText("1–50 / 120").waitFor();
     // Only the page within the frame scrolls, however long it is.

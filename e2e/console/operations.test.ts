@@ -68,6 +68,12 @@ journey(
     await page.getByRole("switch", { name: "옅은 가시성 워터마크" }).uncheck();
     await press("설정 저장");
     await page.getByText("가시 또는 비가시 방식 중 하나를 켜야 합니다.").waitFor();
+    // What a colleague has switched on meanwhile counts.
+    await page.request.patch("/api/v1/admin/image-watermark", {
+      data: { enabled: true, visibleEnabled: true, invisibleEnabled: true },
+    });
+    await press("설정 저장");
+    await page.getByText("이미지 워터마크 정책을 저장했습니다.").waitFor();
     await page.getByRole("switch", { name: "이미지 워터마크 사용" }).uncheck();
     await press("설정 저장");
     await page.getByText("이미지 워터마크를 비활성화했습니다.").waitFor();

@@ -26,6 +26,7 @@ import {
   type AiSettingsDraft,
   buildAiModelRequest,
   buildEmbeddingRequest,
+  findMissingKey,
   toAiSettingsDraft,
   toAiSettingsUpdate,
 } from "./ai-draft";
@@ -46,10 +47,13 @@ export function AiSettingsForm({ stored, onSaved }: AiSettingsFormProps) {
   const t = useTranslate();
   const core = useCore();
   const storedDraft = useMemo(() => toAiSettingsDraft(stored), [stored]);
-  const models = useInquiry(listAdminLocalAiModels, buildAiModelRequest(storedDraft));
+  const models = useInquiry(async (endpoint: ReturnType<typeof buildAiModelRequest>) => {
+    // The stored key must not go to the server that another administrator has just taken it from.
+    await form.checkStored();
+    return listAdminLocalAiModels(endpoint);
+  }, buildAiModelRequest(storedDraft));
   const usage = useAiUsage();
   const tryOut = async (test: () => Promise<ModelTestResult>) => {
-    // The stored key must not go to the server that another administrator has just taken it from.
     await form.checkStored();
     const result = await test();
     // The test has used some tokens itself.
@@ -87,6 +91,10 @@ export function AiSettingsForm({ stored, onSaved }: AiSettingsFormProps) {
     },
     saved: t("AI 요약 설정을 저장했습니다."),
     describeFailure: (failure) => describeRefusal(failure, t("AI 요약 설정을 저장하지 못했습니다.")),
+    findMistake(draft) {
+      const mistake = findMissingKey(draft, stored);
+      return mistake && t(mistake);
+    },
   });
   const { draft } = form;
   const usageFailure =

@@ -1,4 +1,5 @@
 import type { LocalAiAdminSettings } from "../../contracts/console/ai";
+import type { KnownText } from "../../language/texts";
 
 /** What administrators change before saving it. Keys are only ever written: empty ones leave the stored ones alone. */
 export function toAiSettingsDraft({
@@ -50,4 +51,18 @@ export function buildEmbeddingRequest(draft: AiSettingsDraft) {
     ...(apiKey && { apiKey }),
     clearApiKey: draft.clearDocumentEmbeddingApiKey,
   };
+}
+
+/** A stored key goes when another provider is saved, which then needs its own; only the company's own servers may do without. */
+export function findMissingKey(draft: AiSettingsDraft, stored: LocalAiAdminSettings): KnownText | undefined {
+  const isMissing = (provider: string, storedProvider: string, key: string, source: string) =>
+    provider !== storedProvider && provider !== "openai_compatible" && !key && source === "database";
+  if (isMissing(draft.provider, stored.provider, draft.apiKey, stored.apiKeySource)) {
+    return "선택한 제공자의 API 키를 입력하세요.";
+  }
+  const { documentEmbeddingProvider: provider, documentEmbeddingApiKey: key } = draft;
+  const { documentEmbeddingProvider, documentEmbeddingApiKeySource: source } = stored;
+  return isMissing(provider, documentEmbeddingProvider, key, source)
+    ? "임베딩 제공자의 API 키를 입력하세요."
+    : undefined;
 }

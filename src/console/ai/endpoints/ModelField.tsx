@@ -4,12 +4,12 @@ import type { ModelCatalog } from "../../../contracts/console/ai";
 import { countOf } from "../../../language/count-of";
 import { translateMessage } from "../../../language/translate";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
-import { describeRefusal } from "../../../lib/describe-refusal";
 import { localeOf } from "../../../lib/locale";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Callout } from "../../../ui/Callout";
 import { SelectField } from "../../../ui/SelectField";
 import { TextField } from "../../../ui/TextField";
+import { describeConsoleFailure } from "../../frame/console-texts";
 import type { AiSettingsDraft } from "../ai-draft";
 import { formatAiModelOption, formatAiModelPricing, mergeAiModelOptions } from "./models";
 
@@ -104,7 +104,10 @@ export function ModelField({ draft, models, onChange, onRefresh }: ModelFieldPro
       </div>
       {models.failure && (
         <Callout kind="danger">
-          {describeRefusal(models.failure.error, t("모델 목록을 불러오지 못했습니다."))}
+          {describeConsoleFailure(t, models.failure.error, {
+            showsMessage: true,
+            otherwise: "모델 목록을 불러오지 못했습니다.",
+          })}
         </Callout>
       )}
       {chosen && isPriceKnown && (

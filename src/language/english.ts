@@ -46,6 +46,8 @@ export const english = {
   "이미지를 변환하지 못했습니다.": "The image could not be converted.",
   "작업 공간을 준비하는 중…": "Preparing your workspace…",
   "저장되지 않은 변경 사항을 버릴까요?": "Discard unsaved changes?",
+  "아직 저장하고 있습니다. 지금 나가면, 저장하지 못했을 때 변경 사항이 사라집니다. 나갈까요?":
+    "Your changes are still being saved. If you leave now and that fails, they are lost. Leave?",
   중요: "Important",
   "처리 중…": "Processing…",
   "첨부 파일": "Attachments",

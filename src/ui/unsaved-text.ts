@@ -61,12 +61,19 @@ export function readUnsavedText(): string[] {
   return fields.filter(({ type }) => type !== "password").map(({ value }) => value);
 }
 
-/** Asks whether what the person has written or changed may be lost. */
-export function confirmDiscard(t: Translate): boolean {
-  return confirm(t("저장되지 않은 변경 사항을 버릴까요?"));
+/** Asks whether what the person has written or changed there may be lost. */
+export function confirmDiscard(t: Translate, place: ParentNode = document): boolean {
+  const isBeingSaved = place.querySelector('[type="submit"][aria-busy="true"]') !== null;
+  return confirm(
+    t(
+      isBeingSaved
+        ? "아직 저장하고 있습니다. 지금 나가면, 저장하지 못했을 때 변경 사항이 사라집니다. 나갈까요?"
+        : "저장되지 않은 변경 사항을 버릴까요?",
+    ),
+  );
 }
 
 /** Whether the element may close at a key or press that can be a slip: the person is asked where text would be lost. */
 export function mayClose(element: Element | null | undefined, t: Translate): boolean {
-  return !element || !hasUnsavedText(element) || confirmDiscard(t);
+  return !element || !hasUnsavedText(element) || confirmDiscard(t, element);
 }

@@ -96,6 +96,26 @@ journey("messages marked as unread stay so until the reader comes to the latest 
   await expect.poll(scrollDown).toBe(0);
 });
 
+journey(
+  "what the phone has marked as unread stays so on the laptop, whatever has come since",
+  async ({ open, server }) => {
+    const laptop = await open("김서연", "/channels/general", { standIn: "page-sight" });
+    await laptop.getByRole("article").filter({ hasText: "rc.3 확인" }).click();
+    await laptop.evaluate("pageSight.leave()");
+    const mobile = await open("김서연", "/channels/general");
+    await actOn(mobile.getByRole("article").filter({ hasText: "점심 비빔밥" }), "더보기");
+    await mobile.getByRole("menuitem", { name: "여기서부터 안 읽음 표시" }).click();
+    await mobile.getByText("여기서부터 읽지 않음").waitFor();
+    await mobile.close();
+
+    const text = "회의실 바뀌었어요";
+    server.switches.act({ person: "박민준", does: "write", conversation: "general", text });
+    await laptop.getByRole("article").filter({ hasText: text }).waitFor();
+    await laptop.evaluate("pageSight.comeBack()");
+    await laptop.getByText("여기서부터 읽지 않음").waitFor();
+  },
+);
+
 journey("only what was on the screen counts as read", async ({ open, server }) => {
   const page = await open("김서연", "/channels/general");
   const unread = async () => {

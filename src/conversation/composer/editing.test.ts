@@ -71,28 +71,32 @@ it.each([
   },
 );
 
-it("undoes what another device has written into the message only when told to, and what was saved here at once", async () => {
-  const { composer: opened, edit, type } = createTestComposer();
-  const save = async (text: string) => {
-    type(text);
-    await submitComposer(opened);
-    return [opened.state.editError !== undefined, vi.mocked(api.updateChannelMessage).mock.calls.length];
-  };
-  vi.mocked(api.updateChannelMessage)
-    .mockReset()
-    .mockImplementation(async (_, __, { text }) => aMessage({ text }));
-  edit(aMessage());
-  type("changed");
-  edit(aMessage({ text: "edited elsewhere" }));
-  expect(await save("changed here")).toEqual([true, 0]);
-  expect(opened.state.content.text).toBe("changed here");
-  expect(await save("changed here")).toEqual([false, 1]);
+it.each(["stayed open", "was left"])(
+  "an edit that %s undoes what another device has written only when told to, and what was saved here at once",
+  async (way) => {
+    const { composer: opened, edit, type } = createTestComposer();
+    const save = async (text: string) => {
+      type(text);
+      await submitComposer(opened);
+      return [opened.state.editError !== undefined, vi.mocked(api.updateChannelMessage).mock.calls.length];
+    };
+    vi.mocked(api.updateChannelMessage)
+      .mockReset()
+      .mockImplementation(async (_, __, { text }) => aMessage({ text }));
+    edit(aMessage());
+    type("changed");
+    if (way === "was left") edit(undefined);
+    edit(aMessage({ text: "edited elsewhere" }));
+    expect(await save("changed here")).toEqual([true, 0]);
+    expect(opened.state.content.text).toBe("changed here");
+    expect(await save("changed here")).toEqual([false, 1]);
 
-  edit(aMessage());
-  type("changed once more");
-  edit(aMessage({ text: "changed here" }));
-  expect(await save("changed at last")).toEqual([false, 2]);
-});
+    edit(aMessage());
+    type("changed once more");
+    edit(aMessage({ text: "changed here" }));
+    expect(await save("changed at last")).toEqual([false, 2]);
+  },
+);
 
 it("puts the words of an edit below those that wait when its message is deleted", () => {
   const core = createTestCore({}, undefined, [composer]);

@@ -16,7 +16,13 @@ import { loadActing } from "./load-acting";
 import type { Check } from "./mention-check/mention-check";
 import { listMountedComposers } from "./mounted-composers";
 
-const UnfinishedEdit = z.object({ messageId: z.string(), text: z.string(), priority: MessagePriority });
+const UnfinishedEdit = z.object({
+  messageId: z.string(),
+  text: z.string(),
+  priority: MessagePriority,
+  /** What the message said when the edit began. */
+  before: z.optional(z.string()),
+});
 type UnfinishedEdit = z.infer<typeof UnfinishedEdit>;
 
 const buildKey = ({ accountKey }: Core) => `pellora:unfinished-edit:${accountKey}`;
@@ -41,17 +47,23 @@ export function isUnchanged(message: Message, { text, priority }: Content): bool
 }
 
 /** Call when the composer, the page or the edit goes. */
-export function keepUnfinishedEdit({ core, settledEdit, state: { editing, content } }: Composer): void {
+export function keepUnfinishedEdit(composer: Composer): void {
+  const { core, editedFrom, settledEdit, state } = composer;
+  const { editing, content } = state;
   if (!editing || content === settledEdit || isUnchanged(editing, content)) return;
   const { text, priority } = content;
-  rememberUnfinished(core, { messageId: editing.id, text, priority });
+  rememberUnfinished(core, { messageId: editing.id, text, priority, before: editedFrom?.text });
 }
 
-function startEdit(core: Core, { id, text, priority }: Message): Content {
+/** Goes on with the edit of a message as it was left, or begins one. */
+function startEdit(composer: Composer, message: Message): void {
+  const { core } = composer;
   const { edit } = unfinished.get(core);
-  if (edit?.messageId !== id) return createContent({ text, priority });
-  rememberUnfinished(core, undefined);
-  return createContent({ text: edit.text, priority: edit.priority });
+  const isLeft = edit?.messageId === message.id;
+  const { text, priority } = isLeft ? edit : message;
+  composer.editedFrom = isLeft ? { ...message, text: edit.before ?? message.text } : message;
+  if (isLeft) rememberUnfinished(core, undefined);
+  composer.load(createContent({ text, priority }));
 }
 
 /** The message that is being edited in the composer of a thread, or in that of the conversation while none is open. */
@@ -88,10 +100,10 @@ export function followEditedMessage(composer: Composer, message: Message | undef
     editError: undefined,
   });
   keepUnfinishedEdit(composer);
-  composer.editedFrom = message;
+  composer.editedFrom = undefined;
   if (message) {
     composer.patch({ editing: message, stash: stash ?? content });
-    composer.load(startEdit(composer.core, message));
+    startEdit(composer, message);
     composer.box?.focus();
   } else {
     composer.load(stash ?? createContent());
@@ -164,7 +176,7 @@ export async function saveEdit(
   const { text, priority } = content;
   const isStillWaiting = beginWaiting();
   leaveEdit(composer, message.id, content);
-  rememberUnfinished(core, { messageId: message.id, text, priority });
+  rememberUnfinished(core, { messageId: message.id, text, priority, before: editedFrom.text });
   const acting = await loadActing().catch(() => undefined);
   if (acting !== undefined) await acting.sendEdit(composer, editedFrom, content, isStillWaiting, check);
   else tellUnsaved(core, message, core.t("메시지를 수정하지 못했습니다. 잠시 후 다시 시도해 주세요."));

@@ -23,7 +23,11 @@ export async function sendEdit(
   const { core, t } = composer;
   const { text, priority } = content;
   const newest = findMessage(core.state, message.id) ?? message;
-  const failure = isOvertaken(core, message, newest)
+  const isUndoing = isOvertaken(core, message, newest);
+  // Told once, they may mean it.
+  if (isUndoing && isRemembered(core, message.id, text))
+    rememberUnfinished(core, { messageId: message.id, text, priority, before: newest.text });
+  const failure = isUndoing
     ? {
         editError: t(
           "그사이 다른 기기에서 이 메시지를 수정했습니다. 다시 저장하면 여기에 쓴 내용으로 바뀝니다.",

@@ -1,7 +1,6 @@
 import { listChannelMessages, listDirectConversationMessages, listMessagesBefore } from "../../api/messages";
 import type { Message } from "../../contracts/messages";
 import { browserSession } from "../../lib/browser-session";
-import { isPageInFocus } from "../../lib/page-focus";
 import { isNarrowScreen } from "../../lib/screen";
 import type { Core } from "../core";
 import { showPanel } from "../navigation/navigate";
@@ -40,17 +39,8 @@ export function startReading(core: Core): () => void {
     else if (view.dialogs !== previous.dialogs || view.route !== previous.route)
       setTimeout(() => void readWhatIsSeen(core));
   };
-
-  const onFocus = () => {
-    if (isPageInFocus()) core.patch("timeline", { hasJustMarked: false });
-    void readWhatIsSeen(core);
-  };
-  addEventListener("focus", onFocus);
-  document.addEventListener("visibilitychange", onFocus);
   return () => {
     core.followView = () => {};
-    removeEventListener("focus", onFocus);
-    document.removeEventListener("visibilitychange", onFocus);
   };
 }
 

@@ -246,7 +246,7 @@ export const english = {
   "연결한 캘린더·개인 메일·Google Drive를 AI 질문에 활용합니다. Google Drive는 질문에 맞는 원문을 조회하며, 폴더 동기화는 추가로 설정할 수 있습니다.":
     "The AI answers from the calendars, mail and Google Drive that you connect. Google Drive is searched when you ask; you can index folders as well.",
   "영어로 번역": "Translate into English",
-  "예: 7월달 주요 내용 정리해줘": "Example: summarize the main points of July",
+  "예: 7월달 주요 내용 정리해줘": "Example: summarize the main points",
   "예: 대표이사에게 보고하는 내용처럼 작성해줘": "For example: write it as a report to the chief executive",
   "예약 만들기": "Create schedule",
   "예약 사용": "Enable schedule",

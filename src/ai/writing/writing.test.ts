@@ -34,6 +34,22 @@ test("a draft answers the message that it was asked for, and ends with the reply
   expect(getWriting(composer)).toMatchObject({ isOpen: false, instruction: "", reference: undefined });
 });
 
+test("a quick note of one's own ends no answer that is being written, or stands there", async () => {
+  const { core, composer } = startThread();
+  startAiReply(core, aMessage(1));
+  const send = () => later.on?.messageSubmitted?.(core, composer.place);
+  const answer = holdDraft();
+  const asked = requestDraft(composer, "reply");
+  send();
+  answer("확인했습니다.");
+  await asked;
+  expect(getWriting(composer)).toMatchObject({ result: "확인했습니다.", reference: { id: "m1" } });
+  send();
+  expect(getWriting(composer)).toMatchObject({ isOpen: true, result: "확인했습니다.", instruction: "" });
+  applyDraft(composer, "replace");
+  expect(composer.state.content.text).toBe("확인했습니다.");
+});
+
 test("a draft goes with the text that it was made from, and stays where it was made from none", async () => {
   const { core, composer, type } = createTestComposer();
   const send = () => {

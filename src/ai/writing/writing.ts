@@ -90,13 +90,16 @@ const isWritten = (text = "") => text.trim() !== "";
 /** Called as a message goes out: what was asked for it is not for the next one. A draft of no text waits for its own. */
 export function endWriting(core: Core, place: ComposerPlace): void {
   const key = getPlaceKey(place);
-  const { reference, pending, basis } = writings.get(core)[key] ?? untouched;
-  if (reference) forgetReply(core, key);
-  else if (isWritten(pending)) {
+  const { isOpen, reference, pending, result, basis } = writings.get(core)[key] ?? untouched;
+  if (isWritten(pending)) {
     core.guards.bump(requestName(key));
     changeAt(core, key, { pending: undefined });
   }
   if (isWritten(basis)) changeAt(core, key, { result: "", basis: "" });
+  // What went out was a quick note: the answer is still being written.
+  if (!reference || (pending !== undefined && !isWritten(pending))) return;
+  forgetReply(core, key);
+  if (isOpen && result !== "" && !isWritten(basis)) changeAt(core, key, { isOpen, result });
 }
 
 /** Called as its thread closes: an answer for which nobody has asked yet was not wanted. */

@@ -110,6 +110,29 @@ journey("a phone shows one pane at a time", async ({ open }) => {
   expect(pageWidth).toBe(390);
 });
 
+journey("where there is no room for both, a panel takes the conversation's place", async ({ open }) => {
+  const page = await open("김서연", "/channels/general", { viewport: { width: 853, height: 600 } });
+  const composer = page.locator("#message-input");
+  const opener = page.getByRole("button", { name: "채널 정보" });
+  await composer.fill("반쯤 쓴 말");
+  await opener.click();
+  const panel = page.getByRole("complementary", { name: "채널 정보" });
+  await panel.waitFor();
+  // No key reaches what lies under it.
+  await composer.focus();
+  expect(await composer.evaluate((field) => field === document.activeElement)).toBe(false);
+  await page.keyboard.press("Escape");
+  await expect.poll(() => opener.evaluate((button) => button === document.activeElement)).toBe(true);
+  await composer.click();
+
+  await opener.click();
+  await panel.waitFor();
+  const list = page.getByRole("complementary", { name: "채널 목록" });
+  await list.getByRole("button", { name: "디자인" }).click();
+  await panel.waitFor({ state: "hidden" });
+  await expect.poll(() => composer.getAttribute("placeholder")).toContain("디자인");
+});
+
 journey("a phone's keyboard covers no button of a dialog, and sideways no words", async ({ open }) => {
   const page = await open("김서연", "/channels/general", phone);
   const bringKeyboard = (free: number) =>

@@ -2,7 +2,7 @@ import type { Core, WorkspaceState } from "../core/core";
 import type { FeaturePart } from "../core/feature";
 import { setStandingPanel } from "../core/navigation/navigate";
 import { watch } from "../core/watch";
-import { isNarrowScreen } from "../lib/screen";
+import { countPanes } from "../lib/screen";
 import { AssistantEntry } from "./AssistantEntry";
 import { isAiFeatureEnabled } from "./ai-features";
 import { assistantPanel } from "./assistant";
@@ -24,8 +24,8 @@ function startAssistant(core: Core): () => void {
   // Whoever left the page to connect an account comes back to where they did.
   const isBack = new URLSearchParams(core.state.view.query).has("connector");
   if (isBack) openPanelView(core, "connectors");
-  // A phone begins with the conversation, not with what had covered it.
-  let isOpen = isOpenNow() || isBack || (readStoredPanel(core).open && !isNarrowScreen());
+  // A small screen begins with the conversation, not with what had covered it.
+  let isOpen = isOpenNow() || isBack || (readStoredPanel(core).open && countPanes() === 3);
 
   const follow = (isOn: boolean) => setStandingPanel(core, isOn && isOpen ? assistantPanel : undefined);
   const store = () => {

@@ -26,7 +26,7 @@ export function ConversationView() {
   const isFarFromLatest = useSlice(
     ({ timeline, view }) => timeline.farFromLatest && view.target === undefined,
   );
-  // On phones it lies under any open panel, where nobody must write or press anything unseen.
+  // On small screens it lies under any open panel, where nobody must write or press anything unseen.
   const isInert = useComposerCovered();
   return (
     <section

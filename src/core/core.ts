@@ -10,7 +10,7 @@ import { createTranslate, type Language, type Translate } from "../language/tran
 import { keysOf } from "../lib/keys-of";
 import { isSameUser, type Person } from "../lib/people";
 import { parseRoute } from "../lib/routes";
-import { isNarrowScreen } from "../lib/screen";
+import { countPanes } from "../lib/screen";
 import { askShell } from "../lib/shell";
 import type { Feature, TeamHappenings } from "./feature";
 import { FeatureParts } from "./feature-parts";
@@ -103,8 +103,8 @@ export class Core {
     this.accountKey = user.accountId ?? user.id;
     this.organizationId = organization.id;
 
-    // A phone begins with the conversation, not with what had covered it.
-    const panels = isNarrowScreen() ? [] : features.map(({ restorePanel }) => restorePanel?.(this));
+    // A small screen begins with the conversation, not with what had covered it.
+    const panels = countPanes() < 3 ? [] : features.map(({ restorePanel }) => restorePanel?.(this));
     const view = createViewState(props.bootstrap, location, {
       lastChannelId: readLastChannel(user.id),
       conversation: readOpenConversation(user.id),

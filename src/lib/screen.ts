@@ -1,10 +1,18 @@
 import { useSyncExternalStore } from "react";
 
 const narrow = "(max-width: 640px)";
+/** A phone on its side, or a magnified page. */
+const small = "(max-width: 900px)";
 
 /** Whether one pane at a time fills the screen, as on a phone. */
 export function isNarrowScreen(): boolean {
   return matchMedia(narrow).matches;
+}
+
+/** How many panes stand side by side: the list of conversations, the open one, and a panel. */
+export function countPanes(): 1 | 2 | 3 {
+  if (isNarrowScreen()) return 1;
+  return matchMedia(small).matches ? 2 : 3;
 }
 
 /** Whether a field that takes the focus brings up a keyboard on the screen. */
@@ -18,14 +26,21 @@ export function getFreeHeight(): number {
 }
 
 function followScreen(listener: () => void): () => void {
-  const media = matchMedia(narrow);
-  media.addEventListener("change", listener);
-  return () => media.removeEventListener("change", listener);
+  const edges = [matchMedia(narrow), matchMedia(small)];
+  for (const edge of edges) edge.addEventListener("change", listener);
+  return () => {
+    for (const edge of edges) edge.removeEventListener("change", listener);
+  };
 }
 
 /** Whether one pane at a time fills the screen; draws again when that changes. */
 export function useNarrowScreen(): boolean {
   return useSyncExternalStore(followScreen, isNarrowScreen);
+}
+
+/** How many panes stand side by side; draws again when that changes. */
+export function usePaneCount(): 1 | 2 | 3 {
+  return useSyncExternalStore(followScreen, countPanes);
 }
 
 /** The height of a phone on its side, or with its keyboard open. */

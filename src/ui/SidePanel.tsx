@@ -1,7 +1,7 @@
 import "./SidePanel.css";
 import { type ReactNode, useRef } from "react";
 import { useTranslate } from "../language/useTranslate";
-import { useNarrowScreen } from "../lib/screen";
+import { usePaneCount } from "../lib/screen";
 import { Button } from "./Button";
 import { Callout } from "./Callout";
 import { Icon, type IconName } from "./Icon";
@@ -55,7 +55,7 @@ export function SidePanel({
 }: SidePanelProps) {
   const t = useTranslate();
   const panel = useRef<HTMLElement>(null);
-  usePanelFocus(panel, useNarrowScreen());
+  usePanelFocus(panel, usePaneCount() < 3);
   return (
     <aside
       ref={panel}

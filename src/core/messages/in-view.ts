@@ -1,5 +1,5 @@
 import { isPageInFocus } from "../../lib/page-focus";
-import { isNarrowScreen } from "../../lib/screen";
+import { countPanes } from "../../lib/screen";
 import type { Core } from "../core";
 import { getRoutedConversationId, isComposerCovered, isOpenConversation } from "../navigation/view";
 
@@ -8,7 +8,7 @@ export function isInView(core: Core, conversationId: string): boolean {
   const { view, timeline } = core.state;
   return (
     isOpenConversation(view, conversationId) &&
-    !isComposerCovered(view, isNarrowScreen()) &&
+    !isComposerCovered(view, countPanes()) &&
     timeline.endsAt === undefined &&
     core.scroll.isAtLatest &&
     isPageInFocus() &&

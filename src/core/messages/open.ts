@@ -1,7 +1,7 @@
 import { listChannelMessages, listDirectConversationMessages, listMessagesBefore } from "../../api/messages";
 import type { Message } from "../../contracts/messages";
 import { browserSession } from "../../lib/browser-session";
-import { isNarrowScreen } from "../../lib/screen";
+import { countPanes } from "../../lib/screen";
 import type { Core } from "../core";
 import { showPanel } from "../navigation/navigate";
 import {
@@ -32,8 +32,8 @@ export function startReading(core: Core): () => void {
       getOpenConversation(view) !== getOpenConversation(previous) || view.target !== previous.target;
     if (isReopened) beginOpening(core, getOpenConversation(previous));
     if (isReopened || getThreadRootId(view) !== getThreadRootId(previous)) beginThread(core);
-    const isNarrow = isNarrowScreen();
-    const isUncovered = isComposerCovered(previous, isNarrow) && !isComposerCovered(view, isNarrow);
+    const panes = countPanes();
+    const isUncovered = isComposerCovered(previous, panes) && !isComposerCovered(view, panes);
     if (isUncovered) void readWhatIsSeen(core);
     // What a dialog has covered is seen as soon as that is gone from the screen.
     else if (view.dialogs !== previous.dialogs || view.route !== previous.route)

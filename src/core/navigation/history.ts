@@ -1,5 +1,5 @@
 import { parseRoute } from "../../lib/routes";
-import { isNarrowScreen, isTouchScreen } from "../../lib/screen";
+import { countPanes, isTouchScreen } from "../../lib/screen";
 import { closeLatestLayer, followLayers, hasLayers } from "../../ui/key-layers";
 import type { Core } from "../core";
 import { seekInOtherTeams } from "../team/links";
@@ -67,7 +67,7 @@ export function startHistory(core: Core): () => void {
   const prepare = () => {
     // The list of conversations that the app begins with has nothing below it.
     const isAtList = core.state.view.pathname === "/";
-    if ((isNarrowScreen() || isTouchScreen()) && !isAtList && isAnythingUnaddressed(core)) layGround();
+    if ((countPanes() < 3 || isTouchScreen()) && !isAtList && isAnythingUnaddressed(core)) layGround();
   };
   prepare();
   const stops = [watch(core, ({ view }) => view, prepare), followLayers(prepare)];
@@ -92,11 +92,11 @@ function countAddressedLayers(core: Core): number {
   return findRouteScreen(core, core.state.view.route.kind)?.place === "dialog" ? 1 : 0;
 }
 
-/** On phones a panel covers the conversation. */
+/** On small screens a panel covers the conversation. */
 function isPanelCovering(core: Core): boolean {
   const { view } = core.state;
   const place = findRouteScreen(core, view.route.kind)?.place;
-  return isNarrowScreen() && place !== "dialog" && place !== "page" && !isPanelAddressed(view);
+  return countPanes() < 3 && place !== "dialog" && place !== "page" && !isPanelAddressed(view);
 }
 
 function isAnythingUnaddressed(core: Core): boolean {

@@ -3,7 +3,7 @@ import type { Message } from "../../contracts/messages";
 import type { KnownText } from "../../language/texts";
 import { buildMessageLink, buildThreadLink, readThreadIdFromUrl } from "../../lib/message-links";
 import { buildConversationPath, parseRoute } from "../../lib/routes";
-import { isNarrowScreen, isTouchScreen } from "../../lib/screen";
+import { countPanes, isTouchScreen } from "../../lib/screen";
 import { awaitPanel } from "../../ui/useDialogFocus";
 import type { Core } from "../core";
 import { type Conversation, findDirectMessage, getConversationType } from "../team/team";
@@ -71,7 +71,7 @@ export function followHistory(core: Core): boolean {
 function showAddress(core: Core, address: Address, place?: Place, isChosen = false): void {
   const { bootstrap } = core.state.team;
   const { view, refusal } = openAddress(bootstrap, core.state.view, address, place);
-  core.patch("view", isNarrowScreen() ? uncoverConversation(view, core.state.view, isChosen) : view);
+  core.patch("view", countPanes() < 3 ? uncoverConversation(view, core.state.view, isChosen) : view);
   core.clearError();
   if (refusal === undefined) return;
   keepFromComposers();
@@ -94,7 +94,7 @@ export function describeGone({ t }: Core, { displayName }: Conversation): string
   );
 }
 
-/** On phones a panel covers the conversation: whoever chooses one, be it the open one, or mail, wants to see it. */
+/** On small screens a panel covers the conversation: whoever chooses one, be it the open one, or mail, wants to see it. */
 function uncoverConversation(view: ViewState, previous: ViewState, isChosen: boolean): ViewState {
   const isOther = view.conversation !== previous.conversation || view.target !== previous.target;
   const isKept = view.panel === previous.panel;

@@ -85,10 +85,14 @@ export function isConversationCovered({ route: { kind } }: ViewState): boolean {
   return coveringKinds.some((covering) => covering === kind);
 }
 
-/** Whether the composer is out of sight, and with it the line that says what went wrong. On phones any panel does that. */
-export function isComposerCovered(view: ViewState, isNarrow: boolean): boolean {
-  const hasPanel = getShownPanelName(view) !== undefined || view.menu === sidebarDrawer;
-  return isConversationCovered(view) || (isNarrow && hasPanel);
+/**
+ * Whether the composer is out of sight, and with it the line that says what went wrong. Any panel does that where there
+ * is no room for both, and on phones the list of conversations.
+ */
+export function isComposerCovered(view: ViewState, panes: 1 | 2 | 3): boolean {
+  const hasPanel = panes < 3 && getShownPanelName(view) !== undefined;
+  const hasDrawer = panes === 1 && view.menu === sidebarDrawer;
+  return isConversationCovered(view) || hasPanel || hasDrawer;
 }
 
 /** Whether the standing panel is on top; in the mail view its feature shows in another form. */

@@ -2,7 +2,7 @@ import type { Message, SendMessageRequest } from "../../contracts/messages";
 import type { KnownText } from "../../language/texts";
 import { translateMessage } from "../../language/translate";
 import { loadChunkWithRetry } from "../../lib/lazy";
-import { isNarrowScreen } from "../../lib/screen";
+import { countPanes } from "../../lib/screen";
 import { speaksToPeople } from "../../lib/speaks-to-people";
 import type { Core } from "../core";
 import { followLatest } from "../messages/open";
@@ -139,7 +139,7 @@ function reportFailure(core: Core, clientMessageId: string, error: unknown): voi
 function isCardInSight({ state }: Core, { conversationId, replyToMessageId }: PendingMessage): boolean {
   const { view, timeline } = state;
   if (replyToMessageId !== undefined) return getThreadRootId(view) === replyToMessageId;
-  const isInSight = isOpenConversation(view, conversationId) && !isComposerCovered(view, isNarrowScreen());
+  const isInSight = isOpenConversation(view, conversationId) && !isComposerCovered(view, countPanes());
   return isInSight && !timeline.farFromLatest;
 }
 

@@ -20,6 +20,13 @@ journey(
     await button("데이터 보존 정책").click();
 
     await days.fill("30");
+    // Whoever scrolls on from there changes nothing.
+    await days.hover();
+    await page.mouse.wheel(0, 200);
+    await expect
+      .poll(() => page.locator(".console-page-scroll").evaluate(({ scrollTop }) => scrollTop))
+      .toBeGreaterThan(0);
+    expect(await days.inputValue()).toBe("30");
     await expect.poll(() => purge.isDisabled()).toBe(true);
     await expect.poll(() => button("미리보기").isDisabled()).toBe(true);
 

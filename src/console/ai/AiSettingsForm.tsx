@@ -91,8 +91,9 @@ export function AiSettingsForm({ stored, onSaved }: AiSettingsFormProps) {
     },
     saved: t("AI 요약 설정을 저장했습니다."),
     describeFailure: (failure) => describeRefusal(failure, t("AI 요약 설정을 저장하지 못했습니다.")),
-    findMistake(draft) {
-      const mistake = findMissingKey(draft, stored);
+    findMistake() {
+      // Only who has chosen another provider here owes its key.
+      const mistake = findMissingKey(form.draft, stored);
       return mistake && t(mistake);
     },
   });

@@ -18,9 +18,11 @@ interface ConsoleDraftOptions<Stored> {
   describeFailure: (failure: unknown) => string;
   /** Fields that mean nothing without each other, such as a server and its password. `read` must adopt what it finds. */
   together?: readonly (readonly (keyof NonNullable<Stored>)[])[];
-  /** What keeps the draft from being sent at all. */
+  /** What keeps the fields from being sent at all, with what others have saved meanwhile. */
   findMistake?: (draft: NonNullable<Stored>) => string | undefined;
 }
+
+class Mistake extends Error {}
 
 /**
  * What an administrator changes before saving it. Only what they have typed is kept apart, so a record that comes anew
@@ -53,10 +55,18 @@ export function useConsoleDraft<Stored extends object | undefined>({
         setBases(newest);
         throw lookAgain();
       };
-      await saveOnNewest({ before, mine: sent, read, check, save });
+      const send = (record: Draft) => {
+        const mistake = findMistake?.(record);
+        if (mistake !== undefined) throw new Mistake(mistake);
+        return save(record);
+      };
+      await saveOnNewest({ before, mine: sent, read, check, save: send });
       return { sent, success };
     },
-    (failure) => (failure instanceof ChangedElsewhere ? failure.message : describeFailure(failure)),
+    (failure) =>
+      failure instanceof ChangedElsewhere || failure instanceof Mistake
+        ? failure.message
+        : describeFailure(failure),
     ({ sent, success }) => {
       // What was typed during the save has yet to be saved.
       setEdits((now) => keepChanged(now, sent));
@@ -98,11 +108,8 @@ export function useConsoleDraft<Stored extends object | undefined>({
     submit(): void {
       if (!draft || busy) return;
       setSuccess(undefined);
-      const mistake = findMistake?.(draft);
-      if (mistake === undefined) {
-        const before = { ...draft, ...pickFields(bases, [...Object.keys(edits), "revision"]) };
-        void run(before, draft, typeof saved === "string" ? saved : saved(draft));
-      } else setError(mistake);
+      const before = { ...draft, ...pickFields(bases, [...Object.keys(edits), "revision"]) };
+      void run(before, draft, typeof saved === "string" ? saved : saved(draft));
     },
     /** Tells in the place of the form's own messages what became of something else; nothing takes them away. */
     report(message: { error?: string; success?: string } = {}): void {

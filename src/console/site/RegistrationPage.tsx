@@ -40,7 +40,11 @@ export function RegistrationPage() {
   const { answer } = settings;
   const form = useConsoleDraft({
     stored: answer && toDraft(answer.registration),
-    read: async () => toDraft(await getAdminRegistrationSettings()),
+    async read() {
+      const registration = await getAdminRegistrationSettings();
+      settings.update((known) => ({ ...known, registration }));
+      return toDraft(registration);
+    },
     async save(draft) {
       const registration = await updateAdminRegistrationSettings(draft);
       settings.update((known) => ({ ...known, registration }));

@@ -11,7 +11,7 @@ import { SwitchRow } from "../../../ui/SwitchRow";
 import { Tag } from "../../../ui/Tag";
 import { useAnswer } from "../../../ui/useAnswer";
 import { ConsoleCard } from "../../frame/ConsoleCard";
-import { describeConsoleFailure, formatConsoleDateTime } from "../../frame/console-texts";
+import { formatConsoleDateTime } from "../../frame/console-texts";
 import { useConsoleDraft } from "../../frame/useConsoleDraft";
 
 function toDraft({ updatedAt: _, ...settings }: ImageWatermarkSettings) {
@@ -32,10 +32,6 @@ export function WatermarkPolicy() {
       return toDraft(newest);
     },
     async save(draft) {
-      // Which ways are on depends on what others have switched meanwhile.
-      if (draft.enabled && !draft.visibleEnabled && !draft.invisibleEnabled) {
-        throw new Error(t("워터마크를 사용할 때는 가시 또는 비가시 방식 중 하나를 켜야 합니다."));
-      }
       const saved = await updateAdminImageWatermarkSettings(draft);
       settings.update(() => saved);
     },
@@ -43,11 +39,11 @@ export function WatermarkPolicy() {
       enabled
         ? t("이미지 워터마크 정책을 저장했습니다. 다음 이미지 조회부터 적용됩니다.")
         : t("이미지 워터마크를 비활성화했습니다. 원본 파일은 변경되지 않습니다."),
-    describeFailure: (failure) =>
-      describeConsoleFailure(t, failure, {
-        showsMessage: true,
-        otherwise: "이미지 워터마크 설정을 저장하지 못했습니다.",
-      }),
+    describeFailure: () => t("이미지 워터마크 설정을 저장하지 못했습니다."),
+    findMistake: (draft) =>
+      draft.enabled && !draft.visibleEnabled && !draft.invisibleEnabled
+        ? t("워터마크를 사용할 때는 가시 또는 비가시 방식 중 하나를 켜야 합니다.")
+        : undefined,
   });
   const { draft, edit, busy, error, success } = form;
   if (!draft || !answer) {

@@ -12,8 +12,11 @@ vi.mock("../../api/bootstrap");
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-test("a laptop that its reader stays at learns what a phone has muted and an administrator switched off", async () => {
-  const core = createTestCore({ channels: [aChannel("general")] });
+test("a laptop that its reader stays at learns what a phone has muted, a colleague pinned and an administrator switched off", async () => {
+  const conversationOpened = vi.fn();
+  const core = createTestCore({ channels: [aChannel("general")] }, undefined, [
+    { on: { conversationOpened } },
+  ]);
   const { bootstrap } = core.state.team;
   vi.mocked(getMe).mockRejectedValue(new Error("offline"));
   vi.mocked(getBootstrap).mockResolvedValue({
@@ -37,5 +40,6 @@ test("a laptop that its reader stays at learns what a phone has muted and an adm
   await vi.advanceTimersByTimeAsync(600_000);
   await vi.waitFor(() => expect(core.state.team.bootstrap.channels).toMatchObject([{ muted: true }]));
   expect(core.state.team.aiSettings).toEqual(switchedOff);
+  expect(conversationOpened).toHaveBeenCalled();
   stop();
 });

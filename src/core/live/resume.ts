@@ -1,6 +1,7 @@
 import { startPolling } from "../../lib/polling";
 import { askShell } from "../../lib/shell";
 import type { Core } from "../core";
+import { getOpenConversation } from "../navigation/view";
 import { loadAiSettings, loadMe, reloadBootstrap } from "../team/load";
 
 const intervalMs = 300_000;
@@ -21,6 +22,9 @@ export function startResuming(core: Core): () => void {
       core.services.refreshTeamsAndInvitations();
       core.tell("changesMissed");
     }
+    // Such as the messages that a colleague has pinned.
+    const open = getOpenConversation(core.state.view);
+    if (open !== undefined) core.tell("conversationOpened", open);
     await Promise.all([reloadBootstrap(core), loadMe(core), loadAiSettings(core)]);
   };
   const polling = startPolling(refresh, { intervalMs, successJitterMs: intervalMs });

@@ -15,13 +15,21 @@ import { Loading } from "../../ui/Loading";
 import { PersonAvatar } from "../../ui/PersonAvatar";
 import { RelativeTime } from "../../ui/RelativeTime";
 import { SidePanel } from "../../ui/SidePanel";
-import { openSavedMessage, retrySavedMessages, savedState, toggleSaved } from "./saved-messages";
+import { usePolling } from "../../ui/usePolling";
+import {
+  openSavedMessage,
+  renewSavedMessages,
+  retrySavedMessages,
+  savedState,
+  toggleSaved,
+} from "./saved-messages";
 
 /** The messages that the person keeps for later, the latest first. */
 export function SavedMessagesPanel() {
   const t = useTranslate();
   const core = useCore();
   const { list, loading, failed } = useFeatureState(savedState, (state) => state);
+  usePolling(() => renewSavedMessages(core), { everyMs: 300_000 });
 
   function describeCount(): string | undefined {
     if (loading) return t("불러오는 중…");

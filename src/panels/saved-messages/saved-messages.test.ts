@@ -3,7 +3,7 @@ import { listSavedMessages, setMessageSaved } from "../../api/messages";
 import type { Core } from "../../core/core";
 import { toggleAddressedPanel } from "../../core/navigation/navigate";
 import { aMessage, createTestCore } from "../../core/test-core";
-import { savedState, startSavedMessages, toggleSaved } from "./saved-messages";
+import { renewSavedMessages, savedState, startSavedMessages, toggleSaved } from "./saved-messages";
 
 vi.mock("../../api/messages");
 
@@ -49,6 +49,9 @@ test("the list loads whenever its panel opens, and knows what was saved meanwhil
   answer();
   await settled();
   expect([saved(), savedState.get(core).loading]).toEqual([["m1"], false]);
+  vi.mocked(listSavedMessages).mockResolvedValueOnce([aMessage(2), message]);
+  await renewSavedMessages(core);
+  expect(saved()).toEqual(["m2", "m1"]);
 
   toggleAddressedPanel(core, "/saved");
   vi.mocked(listSavedMessages).mockRejectedValueOnce(new Error("refused"));

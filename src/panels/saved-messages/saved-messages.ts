@@ -2,6 +2,7 @@ import { listSavedMessages, setMessageSaved } from "../../api/messages";
 import type { Message } from "../../contracts/messages";
 import type { Core, WorkspaceState } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
+import type { Guard } from "../../core/guard";
 import { changeMessageEverywhere } from "../../core/messages/on-screen";
 import { openFoundMessage } from "../../core/navigation/navigate";
 import { isBetweenPeople } from "../../core/team/between-people";
@@ -22,6 +23,8 @@ export const savedState = new FeatureState<SavedMessages>(() => ({
   failed: false,
 }));
 
+const guardName = "saved messages";
+
 /** Keeps a message for later, or no longer. */
 export async function toggleSaved(core: Core, message: Message): Promise<void> {
   const { id, channelId } = message;
@@ -34,8 +37,10 @@ export async function toggleSaved(core: Core, message: Message): Promise<void> {
     });
     core.speak(core.t(savedByMe ? "나중에 보기로 저장했습니다." : "나중에 보기에서 제거했습니다."));
   });
+  if (!isDone) return;
   // A list that is on its way may be older than this change.
-  if (isDone && savedState.get(core).loading) await loadSavedMessages(core);
+  if (savedState.get(core).loading) await loadSavedMessages(core);
+  else core.guards.bump(guardName);
 }
 
 /** Opens a saved message at its place; a direct message that the person has closed comes back with it. */
@@ -47,13 +52,23 @@ export async function openSavedMessage(core: Core, message: Message): Promise<vo
   if (isStillWaiting()) openFoundMessage(core, message);
 }
 
-async function loadSavedMessages(core: Core): Promise<void> {
-  const guard = core.guards.latest("saved messages");
-  savedState.patch(core, { loading: true, failed: false });
+async function takeSavedMessages(core: Core, guard: Guard): Promise<void> {
   const renew = core.messageChanges.watch();
+  const list = renew(await listSavedMessages());
+  guard.apply(() => savedState.patch(core, { list }));
+}
+
+/** Adds what was saved on another device to the list that is shown, which stays until the answer comes. */
+export async function renewSavedMessages(core: Core): Promise<void> {
+  const { loading, failed } = savedState.get(core);
+  if (!loading && !failed) await takeSavedMessages(core, core.guards.latest(guardName));
+}
+
+async function loadSavedMessages(core: Core): Promise<void> {
+  const guard = core.guards.latest(guardName);
+  savedState.patch(core, { loading: true, failed: false });
   try {
-    const list = renew(await listSavedMessages());
-    guard.apply(() => savedState.patch(core, { list }));
+    await takeSavedMessages(core, guard);
   } catch {
     guard.apply(() => savedState.patch(core, { failed: true }));
   }
@@ -72,7 +87,7 @@ export function startSavedMessages(core: Core): () => void {
   const follow = (isOpen: boolean) => {
     if (isOpen) void loadSavedMessages(core);
     else {
-      core.guards.bump("saved messages");
+      core.guards.bump(guardName);
       savedState.patch(core, { loading: false });
     }
   };

@@ -121,6 +121,11 @@ journey("a phone with its keyboard open shows picture, messages and composer", a
     await jihun.locator("header").getByRole("button", { name, exact: true }).tap();
     await jihun.getByRole("button", { name: "닫기", exact: true }).tap();
   }
+  // So it can on a small laptop, where the call leaves the bars and the panel free.
+  await seoyeon.setViewportSize({ width: 1366, height: 657 });
+  await seoyeon.locator("header").getByRole("button", { name: "대화 정보", exact: true }).click();
+  await seoyeon.getByRole("menuitem", { name: "링크", exact: true }).click({ trial: true });
+  await seoyeon.getByRole("button", { name: "닫기", exact: true }).click();
 
   const isHit = isHitBehind(jihun);
   await press(seoyeon, "통화 종료");

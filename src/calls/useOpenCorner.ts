@@ -25,6 +25,10 @@ function listBoxes(own: Element, selector: string, root: ParentNode): DOMRect[] 
     });
 }
 
+/** What stands around the conversation on a larger screen. */
+const bars = ".global-header, .conversation-header";
+const panels = ".side-panel";
+
 const messages = ".message-list:not([inert] *, [hidden] *), .thread-panel .side-panel-body";
 
 /** Where the messages begin that a window would hide, as on a phone. */
@@ -32,8 +36,8 @@ const findMessagesTop = () =>
   isNarrowScreen() ? document.querySelector(messages)?.getBoundingClientRect().top : undefined;
 
 /**
- * Keeps the window off what people type into, also as that grows or a keyboard comes up, and off a menu or the
- * fields of a dialog for as long as it is open. One that `staysLong` leaves the newest messages in sight as well.
+ * Keeps the window off what people type into, also as that grows or a keyboard comes up, and off a panel, a
+ * menu or the fields of a dialog for as long as it is open. One that `staysLong` leaves the newest messages in sight as well.
  */
 export function useOpenCorner(
   element: RefObject<HTMLElement | null>,
@@ -64,16 +68,17 @@ export function useOpenCorner(
 
       const dialog = findDialog();
       const messagesTop = dialog ? undefined : findMessagesTop();
-      const coversAll = isNarrowScreen() && messagesTop === undefined;
+      const isNarrow = isNarrowScreen();
+      const coversAll = isNarrow && messagesTop === undefined;
       setElsewhere(coversAll);
-      const written = listBoxes(own, fields, dialog ?? document);
+      const written = listBoxes(own, isNarrow ? fields : `${bars}, ${fields}`, dialog ?? document);
       if (!dialog) usual = find(written, usual);
       const upper =
         staysLong && messagesTop !== undefined
           ? findUpperPlace(wanted, page, messagesTop, written)
           : undefined;
       const resting = upper ? raise(upper) : (usual ?? find(written, undefined));
-      const used = [menus, dialog && form, coversAll && waysOut].filter(Boolean).join();
+      const used = [menus, dialog && form, coversAll && waysOut, !isNarrow && panels].filter(Boolean).join();
       const opened = listBoxes(own, used, dialog ?? document);
       const next = opened.length === 0 ? resting : find([...written, ...opened], resting);
       setCorner((now) => (now && keysOf(next).every((key) => next[key] === now[key]) ? now : next));

@@ -77,6 +77,15 @@ export function findOpenCorner(
   const places = [right, rightmost].flatMap((edge) =>
     bottoms.toSorted((one, other) => one - other).map((bottom) => ({ right: edge, bottom })),
   );
+  /** Up to the next thing above it where that leaves enough, else up to the top of the page. */
+  const findRoom = (right: number, bottom: number) => {
+    const [x, y] = [page.width - right, page.height - bottom];
+    const tops = taken
+      .filter((box) => box.left < x && box.right > x - wanted.width)
+      .map((box) => box.bottom + gap)
+      .filter((top) => top <= y - leastHeight);
+    return y - Math.max(margin, ...tops);
+  };
   const countCovered = ({ right, bottom, maxHeight }: Corner) => {
     const [x, y] = [page.width - right, page.height - bottom];
     return taken.reduce((sum, box) => {
@@ -88,8 +97,8 @@ export function findOpenCorner(
   return [present ?? { right, bottom: usual.bottom }, ...places]
     .map((place) => {
       const bottom = limit(place.bottom, margin, highest);
-      const maxHeight = page.height - bottom - margin;
-      return { right: limit(place.right, margin, rightmost), bottom, maxHeight };
+      const edge = limit(place.right, margin, rightmost);
+      return { right: edge, bottom, maxHeight: findRoom(edge, bottom) };
     })
     .reduce((best, corner) => (countCovered(corner) < countCovered(best) ? corner : best));
 }

@@ -83,9 +83,10 @@ journey("a question is asked, answered by two and closed, all by keyboard", asyn
   await seoyeon.getByRole("textbox", { name: "메시지 보내기" }).fill("/poll");
   await seoyeon.getByRole("option", { name: "/poll" }).waitFor();
   await seoyeon.keyboard.press("Enter");
+  await seoyeon.keyboard.type("점심은 어디서");
   await seoyeon.keyboard.press("Enter");
   await seoyeon.getByRole("dialog", { name: "설문조사 만들기" }).waitFor();
-  await seoyeon.keyboard.type("점심은 어디서 먹을까요?");
+  await seoyeon.keyboard.type(" 먹을까요?");
   await seoyeon.keyboard.press("Tab");
   for (const answer of ["1층 식당", "새로 생긴 국숫집", "도시락"]) {
     await seoyeon.keyboard.type(answer);
@@ -137,7 +138,6 @@ journey("a forwarded message notifies nobody again and leads back to where it st
   await seoyeon.keyboard.press("f");
   await seoyeon.getByRole("dialog", { name: "메시지 전달" }).waitFor();
   await seoyeon.keyboard.type("디자인");
-  await seoyeon.keyboard.press("Tab");
   await seoyeon.keyboard.press("Enter");
   await seoyeon.getByText("디자인에 메시지를 전달했습니다.").waitFor();
 

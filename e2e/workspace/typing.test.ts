@@ -52,6 +52,29 @@ journey(
   },
 );
 
+journey("a dialog that comes late leaves people where they have gone on writing", async ({ open }) => {
+  const page = await open("김서연", "/channels/general", { serviceWorkers: "block" });
+  let bring = () => {};
+  const wanted = new Promise<void>((resolve) => {
+    bring = resolve;
+  });
+  await page.route(/\/assets\/OrganizationDirectoryDialog-.*\.js/, async (route) => {
+    await wanted;
+    await route.continue();
+  });
+  await seeMessages(page);
+  await page.getByRole("button", { name: "조직도" }).click();
+  const reported = page.getByRole("article").filter({ hasText: "지난주 지표" });
+  await reported.getByRole("button", { name: /개의 답글/ }).click();
+  const reply = page.locator("#thread-message-input");
+  await page.keyboard.type("분모가 ", atOnce);
+  const code = page.waitForResponse(/OrganizationDirectoryDialog-.*\.js/);
+  bring();
+  await (await code).finished();
+  await page.keyboard.type("바뀌었어요", atOnce);
+  expect(await reply.inputValue()).toBe("분모가 바뀌었어요");
+});
+
 journey("what follows Enter is for the conversation that it opens", async ({ open, server }) => {
   const page = await open("김서연", "/channels/general");
   await seeMessages(page);

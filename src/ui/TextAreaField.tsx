@@ -7,6 +7,11 @@ import type { TextFieldBase } from "./TextField";
 type TextAreaFieldProps = TextFieldBase &
   Omit<ComponentProps<"textarea">, keyof TextFieldBase | "children" | "id" | "onKeyDown">;
 
+/** Whoever finds a text in the field writes on behind it, as in a field of one line. */
+function startBehindText(field: HTMLTextAreaElement | null): void {
+  field?.setSelectionRange(field.value.length, field.value.length);
+}
+
 /** A labelled text of several lines, cut like `TextField`. Ctrl+Enter or Command+Enter submits its form. */
 export function TextAreaField({
   label,
@@ -25,10 +30,13 @@ export function TextAreaField({
       labelHidden={labelHidden}
       note={note}
       help={help}
-      helpEnd={counted && <TextCounter length={value.length} maxLength={maxLength} />}
+      helpEnd={
+        (counted || value.length === maxLength) && <TextCounter length={value.length} maxLength={maxLength} />
+      }
     >
       {(control) => (
         <textarea
+          ref={startBehindText}
           {...textarea}
           {...control}
           value={value}

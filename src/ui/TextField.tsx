@@ -12,7 +12,7 @@ export interface TextFieldBase {
   help?: ReactNode;
   value: string;
   onChange: (value: string) => void;
-  /** Shows the length against `maxLength`. */
+  /** Always shows the length against `maxLength`. Otherwise a text says so once it is full, as its end may have been cut. */
   counted?: boolean;
 }
 
@@ -35,7 +35,11 @@ export function TextField({
       labelHidden={labelHidden}
       note={note}
       help={help}
-      helpEnd={counted && <TextCounter length={value.length} maxLength={input.maxLength} />}
+      helpEnd={
+        (counted || value.length === input.maxLength) && (
+          <TextCounter length={value.length} maxLength={input.maxLength} />
+        )
+      }
     >
       {(control) => (
         <input

@@ -1,5 +1,5 @@
 import "./ForwardMessageDialog.css";
-import { useMemo, useState } from "react";
+import { useMemo, useRef, useState } from "react";
 import { HttpError } from "../../api/request";
 import type { Message } from "../../contracts/messages";
 import { useCore, useSlice } from "../../core/context";
@@ -15,7 +15,7 @@ import { useKeptFocus } from "../../ui/useKeptFocus";
 import { readPlainText } from "../markdown/plain-text";
 import { describeChannelSystemEvent } from "../message/system-events";
 import { ForwardTargetRow } from "./ForwardTargetRow";
-import { findTargets } from "./find-targets";
+import { findMeantTarget, findTargets } from "./find-targets";
 import { forwardMessage } from "./forward-message";
 
 /** Passes a message on to another conversation. */
@@ -42,6 +42,12 @@ export function ForwardMessageDialog({ message: chosen }: { message: Message }) 
     close,
   );
   useKeptFocus(forward.busy);
+  const list = useRef<HTMLDivElement>(null);
+  const chooseMeant = () => {
+    const target = findMeantTarget(found, query);
+    if (target) void forward.run(target);
+    else list.current?.querySelector<HTMLElement>("button:enabled")?.focus();
+  };
 
   return (
     <Dialog
@@ -66,8 +72,9 @@ export function ForwardMessageDialog({ message: chosen }: { message: Message }) 
         placeholder={t("채널 또는 다이렉트 메시지 검색")}
         value={query}
         onChange={setQuery}
+        onEnter={forward.busy || isGone ? undefined : chooseMeant}
       />
-      <div className="forward-message-dialog-targets">
+      <div ref={list} className="forward-message-dialog-targets">
         {found.length === 0 && <EmptyState icon="search" title={t("검색 결과가 없습니다.")} />}
         {found.map((target) => (
           <ForwardTargetRow

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { findTargets } from "./find-targets";
+import { findMeantTarget, findTargets } from "./find-targets";
 
 const target = (displayName: string, canPost = true) => ({
   id: displayName,
@@ -18,4 +18,22 @@ test("lists by name, what is closed to the person last, and never more than a hu
   const found = findTargets(many, "", "ko");
   expect(found).toHaveLength(100);
   expect(found.every(({ canPost }) => canPost)).toBe(true);
+});
+
+test.each([
+  ["박민준", "박민준"],
+  ["민", undefined],
+  ["박민준, ", "박민준, 이하은"],
+  ["전체", undefined],
+  ["공지", undefined],
+])("Enter behind %j sends to %s", (query, meant) => {
+  const few = [
+    target("전체 회의"),
+    target("박민준, 이하은"),
+    target("박민준"),
+    target("전체 소식"),
+    target("공지", false),
+  ];
+  const found = findTargets(few, query, "ko");
+  expect(findMeantTarget(found, query)?.displayName).toBe(meant);
 });

@@ -9,6 +9,7 @@ import {
   useSyncExternalStore,
 } from "react";
 import { useTranslate } from "../../language/useTranslate";
+import { beginWaiting } from "../../lib/waiting";
 import { isWritable, TypingAhead } from "../../ui/typing-ahead";
 import { useCore } from "../context";
 import { useMissingConnection } from "./PendingScreen";
@@ -18,7 +19,7 @@ interface FieldSuspenseProps {
   fallback?: ReactNode;
   /** It stands beside other fields: whoever writes in one of them goes on there. */
   isBeside?: boolean;
-  /** Called when people have gone on with something else, as there is no connection to bring the code. */
+  /** Called when people have gone on with something else before the code has come. */
   onGiveUp?: () => void;
   children: ReactNode;
 }
@@ -71,6 +72,18 @@ function Awaited({ typed, isBeside, onStart, onGiveUp }: AwaitedProps) {
   });
   useLayoutEffect(() => start(), []);
   useMissingConnection(() => setMissing(true));
+  const leave = useEffectEvent(() => {
+    if (!isMissing) onGiveUp?.();
+  });
+  useEffect(() => {
+    const isStillWaiting = beginWaiting();
+    const notice = ({ target }: FocusEvent) => {
+      const isElsewhere = target instanceof Element && isWritable(target) && !target.matches(".typing-ahead");
+      if (isElsewhere && !isStillWaiting()) leave();
+    };
+    addEventListener("focusin", notice);
+    return () => removeEventListener("focusin", notice);
+  }, []);
   useEffect(() => {
     if (!isMissing) return;
     typed?.giveBack(false);

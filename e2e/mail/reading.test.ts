@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
-import { journey } from "../support/journey";
+import { journey, phone } from "../support/journey";
 import { costlyMails, hostileMail } from "./hostile-mail";
 
 const row = (page: Page, subject: string) => page.locator(".mail-thread").filter({ hasText: subject });
@@ -103,6 +103,19 @@ journey("no mail holds up the page or grows by itself", async ({ open, server })
   await expect.poll(() => frame.evaluate(({ clientHeight }) => clientHeight)).toBeGreaterThan(600);
   await page.getByRole("article").getByRole("button", { name: "이 메일 삭제" }).click();
   await page.getByText("요청을 등록했습니다.").waitFor();
+});
+
+journey("a table keeps its figures whole on a phone", async ({ open, server }) => {
+  const subject = "분기 매출";
+  const html = `<table><tr>${"<td><span>12,400,000</span></td>".repeat(8)}</tr></table>`;
+  server.switches.act({ person: "김서연", does: "mail", to: "minjun@haeon.example", subject, html });
+  const page = await open("박민준", "/mail", phone);
+  await openRow(page, subject);
+  const figures = page.frameLocator("iframe.mail-rich-body").getByText("12,400,000");
+  await figures.last().scrollIntoViewIfNeeded();
+  const countLines = () =>
+    figures.evaluateAll((all) => Math.max(...all.map((one) => one.getClientRects().length)));
+  await expect.poll(countLines).toBe(1);
 });
 
 journey("conversations are read, filed and left behind", async ({ open, server }) => {

@@ -87,6 +87,12 @@ journey("a mail with files reaches a colleague, who answers and passes it on", a
 journey("a draft survives a reload, a change of place and another tab", async ({ open, server }) => {
   const page = await open("김서연", "/mail");
   await page.getByRole("button", { name: "메일 쓰기" }).click();
+  // Whoever looks something up in the chat finds the address that they had begun to write.
+  await to(page).fill("partner@stu");
+  await page.getByRole("button", { name: /^공지사항/ }).click();
+  await page.getByRole("button", { name: /^메일함/ }).click();
+  await expect.poll(() => to(page).inputValue()).toBe("partner@stu");
+  await to(page).fill("");
   await composer(page).getByLabel("메일 제목").fill("휴가 계획");
   await body(page).fill("첫 줄");
   await status(page).getByText("초안 저장됨").waitFor();

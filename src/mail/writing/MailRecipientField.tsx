@@ -1,12 +1,13 @@
 import "./MailRecipientField.css";
 import { type KeyboardEvent, useEffect, useEffectEvent, useId, useRef, useState } from "react";
-import { MailRecipient } from "../../contracts/mail";
+import type { MailRecipient } from "../../contracts/mail";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Chips } from "../../ui/Chips";
 import { useOptionList } from "../../ui/useOptionList";
 import { mailErrorText } from "../mail-error-text";
 import { ColleagueList } from "./ColleagueList";
+import { readRecipients } from "./read-recipients";
 import { useColleagues } from "./useColleagues";
 
 interface MailRecipientFieldProps {
@@ -22,8 +23,6 @@ interface MailRecipientFieldProps {
 }
 
 const isSameEmail = (one: string, other: string) => one.toLowerCase() === other.toLowerCase();
-
-const readAddress = (text: string) => MailRecipient.safeParse({ email: text.trim() }).data;
 
 /** Takes whom to write to: by address, or by "@" and a colleague's name. */
 export function MailRecipientField({
@@ -69,24 +68,27 @@ export function MailRecipientField({
     type("");
   }
 
+  /** Takes whom these entries name, and leaves the others in the field; false where none names anybody. */
+  function take(entries: readonly string[], unfinished = ""): boolean {
+    const people = entries.flatMap(readRecipients);
+    if (people.length === 0) return false;
+    add(...people);
+    const left = entries.filter((entry) => entry.trim() !== "" && readRecipients(entry).length === 0);
+    type([...left, unfinished].join(",").trimStart());
+    return true;
+  }
+
   /** A comma ends an address, also one that comes without its key: from a phone's keyboard, or in a pasted list. */
   function takeText(typed: string) {
-    const parts = typed.split(",");
-    const last = parts.pop() ?? "";
-    const people = parts.flatMap((part) => readAddress(part) ?? []);
-    if (people.length === 0) {
-      type(typed);
-      return;
-    }
-    add(...people);
-    type([...parts.filter((part) => !readAddress(part)), last].join(",").trimStart());
+    const entries = typed.split(",");
+    const unfinished = entries.pop();
+    if (!take(entries, unfinished)) type(typed);
   }
 
   function addTyped() {
-    const recipient = readAddress(text);
-    if (recipient) add(recipient);
     // What has gone wrong before that is why there is nobody to choose.
-    else setError((now) => now ?? t("실제 이메일 주소를 입력하거나 @이름으로 구성원을 선택하세요."));
+    if (!take(text.split(/[,;]/)))
+      setError((now) => now ?? t("실제 이메일 주소를 입력하거나 @이름으로 구성원을 선택하세요."));
   }
 
   function choose(index: number) {

@@ -95,8 +95,8 @@ function resumeWriting(core: Core, writing: MailWriting): void {
 }
 
 /** Whether somebody has gone away from a mail that they had begun, without closing it. */
-const wasLeftOpen = ({ isUnsaved, state: { saved, end } }: MailWriting) =>
-  end === undefined && (isUnsaved || saved.revision > 0);
+const wasLeftOpen = ({ isUnsaved, state: { saved, typed, end } }: MailWriting) =>
+  end === undefined && (isUnsaved || saved.revision > 0 || typed.to + typed.cc !== "");
 
 /** Opens the mail that somebody was writing when they left the mailbox, and saves what has not reached the server. */
 export function restoreUnsavedMail(core: Core): void {

@@ -47,12 +47,32 @@ journey("rules of the site and the team are saved and felt in the chat", async (
   await page.getByRole("button", { name: "연결 시험" }).click();
   await page.getByText("연결 성공 · 1,240 개 편집 동작 · 38ms").waitFor();
 
+  const allowFiles = (...allowedExtensions: string[]) =>
+    page.request.patch("/api/v1/workspace/file-policy", {
+      data: { maxFileSizeMb: 50, maxFilesPerMessage: 5, allowedExtensions },
+    });
+  await allowFiles("png");
   const member = await open("박민준", "/channels/general");
   await member.getByRole("textbox", { name: "메시지 보내기" }).fill("이제 막 쓴 말");
   await member.keyboard.press("Enter");
   await actOn(member.getByRole("article").filter({ hasText: "이제 막 쓴 말" }), "더보기");
   await member.getByRole("menuitem", { name: "메시지 삭제" }).waitFor();
   expect(await member.getByRole("menuitem", { name: "메시지 수정" }).count()).toBe(0);
+  await member.keyboard.press("Escape");
+
+  // Whoever is refused by an old rule need only try again.
+  await allowFiles("png", "hwp");
+  const attach = async () => {
+    const chooser = member.waitForEvent("filechooser");
+    await member.getByRole("button", { name: "파일 첨부" }).click();
+    await (await chooser).setFiles({ name: "견적.hwp", mimeType: "", buffer: Buffer.from("견적") });
+  };
+  const renewed = member.waitForResponse("**/api/v1/bootstrap");
+  await attach();
+  await member.getByText("허용되지 않은 파일 형식입니다.").waitFor();
+  await renewed;
+  await attach();
+  await member.getByText("견적.hwp", { exact: true }).waitFor();
 });
 
 journey("two administrators who change different fields keep each other's", async ({ open }) => {

@@ -261,3 +261,23 @@ journey("on a phone the mail is one press away from its answer", async ({ open, 
   await composer(page).getByRole("button", { name: "작성 창 펼치기" }).tap();
   await expect.poll(() => body(page).inputValue()).toBe("알겠습니다.");
 });
+
+journey("on a phone the assistant goes on with a mail while one reads it", async ({ open, server }) => {
+  const mail = { to: "minjun@haeon.example", subject: "견적", text: "58만 원입니다." };
+  server.switches.act({ person: "김서연", does: "mail", ...mail });
+  const page = await open("박민준", "/mail", phone);
+  await page.getByRole("button", { name: /견적 58만/ }).tap();
+  const help = page.getByRole("button", { name: "이 메일에 AI 사용" });
+  const assistant = page.getByRole("complementary", { name: "메일 AI 도우미" });
+  const request = assistant.getByLabel("요청 내용");
+  await help.tap();
+  const release = server.switches.hold({ path: "/api/v1/mail/messages/*/ai" });
+  await assistant.getByRole("button", { name: "메일 요약" }).tap();
+  await request.fill("급한가요?");
+  await assistant.getByRole("button", { name: "메일 AI 닫기" }).tap();
+  await page.getByRole("article").getByText(mail.text).waitFor();
+  release();
+  await help.tap();
+  await assistant.getByRole("region", { name: "메일 요약" }).waitFor();
+  await expect.poll(() => request.inputValue()).toBe("급한가요?");
+});

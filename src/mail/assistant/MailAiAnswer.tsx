@@ -7,7 +7,7 @@ import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { copyText } from "../../ui/copy-text";
 import { useAction } from "../../ui/useAction";
-import type { MailAiAction, MailAiOutcome } from "./useMailAssistant";
+import type { MailAiAction, MailAiOutcome } from "./mail-assistance";
 
 const titles: Readonly<Record<MailAiAction, KnownText>> = {
   summarize: "메일 요약",

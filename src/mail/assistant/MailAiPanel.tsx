@@ -1,6 +1,8 @@
 import "./MailAiPanel.css";
-import { useRef, useState } from "react";
+import { useLayoutEffect, useRef } from "react";
 import { type MailAiRequest, type MailMessage, maxMailInstructionLength } from "../../contracts/mail";
+import { useCore } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
 import type { KnownText } from "../../language/texts";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
@@ -15,7 +17,13 @@ import { useAwaitedField } from "../../ui/useDialogFocus";
 import { nameSenders } from "../name-senders";
 import { useMailDate } from "../useMailDate";
 import { MailAiAnswer } from "./MailAiAnswer";
-import { useMailAssistant } from "./useMailAssistant";
+import {
+  askAboutMail,
+  endMailAssistance,
+  mailAssistance,
+  resumeMailAssistance,
+  stopAsking,
+} from "./mail-assistance";
 
 interface MailAiPanelProps {
   /** The open conversation. */
@@ -33,10 +41,10 @@ interface MailAiPanelProps {
 /** The assistant beside a mail. It reads that one mail alone, and sends nothing by itself. */
 export function MailAiPanel({ messages, message, onSelect, onClose, onReply, canReply }: MailAiPanelProps) {
   const t = useTranslate();
+  const core = useCore();
   // Whoever chooses a mail here begins anew. Opening the next one takes away neither the answer nor the typed words.
-  const [chosenId, setChosenId] = useState<string>();
   const choose = (id: string) => {
-    setChosenId(id);
+    endMailAssistance(core);
     onSelect(id);
   };
   return (
@@ -56,7 +64,7 @@ export function MailAiPanel({ messages, message, onSelect, onClose, onReply, can
           title={t("메일을 열면 내용을 요약하거나 번역하고 답장 초안을 작성할 수 있습니다.")}
         />
       )}
-      <MailAiRequests key={chosenId} message={message} onReply={onReply} canReply={canReply} />
+      <MailAiRequests message={message} onReply={onReply} canReply={canReply} />
     </SidePanel>
   );
 }
@@ -105,11 +113,15 @@ function MailAiRequests({ message, onReply, canReply }: MailAiRequestsProps) {
   const t = useTranslate();
   const field = useRef<HTMLTextAreaElement>(null);
   useAwaitedField(field);
-  const [instruction, setInstruction] = useState("");
-  const [language, setLanguage] = useState<AiLanguage>(useLanguage());
-  const { ask, stop, isPending, error, result } = useMailAssistant();
+  const core = useCore();
+  const ownLanguage = useLanguage();
+  const assistance = useFeatureState(mailAssistance, (state) => state);
+  const { instruction, language = ownLanguage, running, error, result } = assistance;
+  const isPending = running !== undefined;
+  const openedId = useRef(message?.id);
+  useLayoutEffect(() => resumeMailAssistance(core, openedId.current), [core]);
   const askFor = (action: MailAiRequest["action"]) => {
-    if (message) void ask(message, { action, instruction, language });
+    if (message) void askAboutMail(core, message, { action, instruction, language });
   };
   const isBlank = instruction.trim() === "";
   return (
@@ -128,8 +140,9 @@ function MailAiRequests({ message, onReply, canReply }: MailAiRequestsProps) {
           rows={3}
           maxLength={maxMailInstructionLength}
           placeholder={t("궁금한 내용이나 답장에 넣을 내용을 적어 주세요.")}
+          data-draft
           value={instruction}
-          onChange={setInstruction}
+          onChange={(text) => mailAssistance.patch(core, { instruction: text })}
         />
         <Button type="submit" disabled={isPending || isBlank}>
           {t("메일에 질문")}
@@ -149,7 +162,7 @@ function MailAiRequests({ message, onReply, canReply }: MailAiRequestsProps) {
             label={t("메일 번역 언어")}
             options={languages.map(({ value, label }) => ({ value, label: t(label) }))}
             value={language}
-            onChange={setLanguage}
+            onChange={(next) => mailAssistance.patch(core, { language: next })}
           />
           <Button disabled={isPending} onClick={() => askFor("translate")}>
             {t("번역")}
@@ -160,7 +173,7 @@ function MailAiRequests({ message, onReply, canReply }: MailAiRequestsProps) {
         <p className="mail-ai-pending" role="status">
           <Spinner />
           {t("메일을 분석하고 있습니다…")}
-          <Button kind="quiet" small onClick={stop}>
+          <Button kind="quiet" small onClick={() => stopAsking(core)}>
             {t("중단")}
           </Button>
         </p>

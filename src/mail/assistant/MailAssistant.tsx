@@ -7,6 +7,7 @@ import { setStandingPanel } from "../../core/navigation/navigate";
 import { mailbox } from "../mailbox/mailbox";
 import { answerMail } from "../writing/write-mail";
 import { MailAiPanel } from "./MailAiPanel";
+import { endMailAssistance } from "./mail-assistance";
 
 const none: readonly never[] = [];
 
@@ -52,7 +53,9 @@ function OpenAssistant() {
       onReply={
         canWrite
           ? (source, text) => {
-              if (answerMail(core, source, "reply", text)) setStandingPanel(core, undefined);
+              if (!answerMail(core, source, "reply", text)) return;
+              endMailAssistance(core);
+              setStandingPanel(core, undefined);
             }
           : undefined
       }

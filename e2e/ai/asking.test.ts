@@ -277,6 +277,10 @@ journey(
     await expect.poll(findEnd).toBeLessThan(480);
     await page.setViewportSize(phone.viewport);
     await settings.tap();
+    // Whoever waits for an answer still hears of others.
+    const text = "@김서연 잠깐 봐 주실 수 있나요?";
+    server.switches.act({ person: "박민준", does: "write", conversation: "frontend", text });
+    await panel(page).getByRole("button", { name: "박민준 · #프런트엔드" }).waitFor();
     await ask(page, "차단기 번호 알려줘");
     await answers(page).getByRole("button", { name: "1", exact: true }).tap();
     await page.locator(".search-target").getByText(code).waitFor();

@@ -5,7 +5,9 @@ import { useCore, useSlice } from "../../core/context";
 import type { Core } from "../../core/core";
 import { useFeatureState } from "../../core/feature-state";
 import { closeSidePanel } from "../../core/navigation/close";
+import { useComposerCovered } from "../../core/navigation/useCovered";
 import { getOpenConversation } from "../../core/navigation/view";
+import { Place } from "../../core/Place";
 import { useTranslate } from "../../language/useTranslate";
 import { SidePanel } from "../../ui/SidePanel";
 import { Tabs } from "../../ui/Tabs";
@@ -87,6 +89,7 @@ export function AssistantViews() {
   const view = usePanelView();
   const { hasMemory } = usePanelViews();
   const opened = useFeatureState(panelState, (state) => state.opened);
+  const isComposerCovered = useComposerCovered();
   const views = useRef<HTMLDivElement>(null);
   const lastView = useRef(view);
   useLayoutEffect(() => {
@@ -113,7 +116,13 @@ export function AssistantViews() {
           {view === "ask" && <QuestionSettings />}
         </>
       }
-      footer={view === "ask" && <QuestionComposer />}
+      footer={
+        <>
+          {/* Whoever waits for an answer on a phone sees nothing of the conversation, nor of what comes from others. */}
+          {isComposerCovered && <Place name="toasts" />}
+          {view === "ask" && <QuestionComposer />}
+        </>
+      }
       onClose={() => closeSidePanel(core)}
     >
       <div ref={views}>

@@ -31,6 +31,7 @@ function Attempts({
   ...image
 }: RetryingImageProps) {
   const [attempt, setAttempt] = useState(0);
+  const [hasCome, setCome] = useState(false);
   const [hasFailed, setFailed] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const reported = useRef(false);
@@ -63,9 +64,11 @@ function Attempts({
       {...image}
       alt={alt}
       src={buildAttemptUrl(url, attempt)}
+      aria-busy={!hasCome || undefined}
       onError={retryLater}
       onLoad={(event) => {
         stopWaiting();
+        setCome(true);
         setFailed(false);
         reported.current = false;
         onLoad?.(event);

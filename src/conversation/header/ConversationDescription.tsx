@@ -17,7 +17,11 @@ export function ConversationDescription() {
   const header = channel?.header;
   const canManage = useSlice(canManageConversation);
   if (people !== undefined) {
-    return <p className="header-placeholder">{describeDirectMessage(people, t)}</p>;
+    return (
+      <p className="header-placeholder">
+        <span>{describeDirectMessage(people, t)}</span>
+      </p>
+    );
   }
   if (channel === undefined || header === undefined || (header === "" && !canManage)) return null;
   const text = header || t("채널 헤더 추가하기..");

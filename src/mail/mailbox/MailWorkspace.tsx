@@ -58,7 +58,7 @@ function MailHeader() {
     <header className="mailbox-header">
       <IconButton
         className="mailbox-menu-button"
-        icon="sidebar"
+        icon="message"
         label={t("워크스페이스 메뉴 열기")}
         onClick={() => toggleMenu(core, sidebarDrawer)}
       />

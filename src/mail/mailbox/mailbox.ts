@@ -2,7 +2,7 @@ import type { MailDraft, MailMessage, MailOperation, MailThreadSummary } from ".
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import type { KnownText } from "../../language/texts";
-import { isNarrowScreen } from "../../lib/screen";
+import { isLowScreen, isNarrowScreen } from "../../lib/screen";
 import { mailErrorText } from "../mail-error-text";
 import { MailBodyCache } from "../reading/body-cache";
 import type { MailWriting } from "../writing/MailWriting";
@@ -89,7 +89,8 @@ export const mailbox = new FeatureState<MailboxState>(() => ({
   isWritingFolded: false,
   assistedMessageId: undefined,
   bodies: new MailBodyCache(),
-  isFolderPaneOpen: !isNarrowScreen(),
+  // On a phone, however it is held, the mails come first.
+  isFolderPaneOpen: !isNarrowScreen() && !isLowScreen(),
   isClassifying: false,
   error: undefined,
   errorSource: undefined,

@@ -188,7 +188,7 @@ export function TeamMembers({ team, self, action: { run, isBusy }, onCountChange
               {member.displayName}
               <small>{member.email}</small>
             </td>
-            <td>{formatConsoleDateTime(t, member.lastActiveAt, language)}</td>
+            <td className="team-member-time">{formatConsoleDateTime(t, member.lastActiveAt, language)}</td>
             <td>
               <TeamRoleSelect
                 label={`${member.displayName} ${t("팀 권한")}`}

@@ -1,9 +1,11 @@
 import "./TeamCards.css";
 import type { MiniGameTeam } from "../../../contracts/mini-games";
+import { useTranslate } from "../../../language/useTranslate";
 import { cssValues, getMiniGameColor } from "../../palette";
 
 /** Who plays with whom. */
 export function TeamCards({ teams }: { teams: readonly MiniGameTeam[] }) {
+  const t = useTranslate();
   return (
     <ul className="mini-game-teams">
       {teams.map(({ name, members }, index) => (
@@ -14,7 +16,7 @@ export function TeamCards({ teams }: { teams: readonly MiniGameTeam[] }) {
             "--mini-game-delay": `${index * 100}ms`,
           })}
         >
-          <strong>{name}</strong>
+          <strong>{t(name, name.replace(/^(\d+)팀$/, "Team $1"))}</strong>
           <ul>
             {members.map(({ id, displayName }) => (
               <li key={id}>{displayName}</li>

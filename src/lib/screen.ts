@@ -53,12 +53,7 @@ function followHeight(listener: () => void): () => void {
   return () => life.abort();
 }
 
-/** Whether there is little room above the keyboard. */
-export function isLowScreen(): boolean {
-  return getFreeHeight() <= lowHeight;
-}
-
-/** The same; draws again when that changes. */
+/** Whether there is little room above the keyboard; draws again when that changes. */
 export function useLowScreen(): boolean {
-  return useSyncExternalStore(followHeight, isLowScreen);
+  return useSyncExternalStore(followHeight, () => getFreeHeight() <= lowHeight);
 }

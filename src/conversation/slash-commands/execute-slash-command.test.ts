@@ -57,3 +57,18 @@ test.each([
   expect(team.bootstrap.directMessages.map(({ id }) => id)).toEqual(["dm-new", "dm-old"]);
   expect(slashResponses.get(core)).toEqual({ general: [response] });
 });
+
+test.each([
+  ["/invite @윤시우 어서 오세요", "어서 오세요"],
+  ["/invite @윤시우", null],
+  ["/invite @윤시우 @장채원", null],
+  ["/status 점심 먹는 중", null],
+])("%j gives back %j, which it has no use for", async (command, unused) => {
+  const core = createTestCore({ channels: [aChannel("general")] }, "/channels/general");
+  const { composerText: _, openDirectConversation: __, ...answer } = response;
+  vi.mocked(api.executeConversationSlashCommand).mockResolvedValue(answer);
+  const execution = { command, clientInvocationId: response.invocationId };
+  const wait = { isStillWaiting: () => true, typed: undefined };
+  const { signal } = new AbortController();
+  expect(await executeSlashCommand(core, "general", execution, wait, signal)).toBe(unused);
+});

@@ -11,7 +11,7 @@ import { buildDirectMessagePath } from "../../lib/routes";
 import type { TypingAhead } from "../../ui/typing-ahead";
 import { addToDraft } from "../drafts/drafts";
 import { readPlainText } from "../markdown/plain-text";
-import { isBlockedMemberCommand } from "./member-commands";
+import { isBlockedMemberCommand, isMemberCommand } from "./member-commands";
 import { keepSlashResponses } from "./responses";
 
 const readArgument = (command: string) => command.replace(/^\S+\s*/, "");
@@ -45,7 +45,12 @@ export async function executeSlashCommand(
   void reloadBootstrapSoon(core);
   void loadMe(core);
 
-  const { openDirectConversation: direct, composerText = null } = response;
+  const { openDirectConversation: direct } = response;
+  const argument = readArgument(execution.command);
+  // What stands behind the name is meant for that person.
+  const [, text] = /^\S+\s+(.+)$/s.exec(argument) ?? [];
+  const isUnused = isMemberCommand(execution.command) && text?.startsWith("@") === false;
+  const composerText = response.composerText ?? (isUnused ? text : null);
   if (direct)
     core.patch("team", ({ bootstrap }) => ({ bootstrap: putDirectMessageFirst(bootstrap, direct) }));
   // Nothing opens under a reader who has gone elsewhere in the meantime.
@@ -55,9 +60,6 @@ export async function executeSlashCommand(
     followLatest(core);
     core.speak(readPlainText(response.text));
   }
-  const argument = readArgument(execution.command);
-  // What stands behind the name is meant for that person.
-  const [, text] = /^\S+\s+(.+)$/s.exec(argument) ?? [];
   if (direct && text) addToDraft(core, { id: direct.id }, text);
   const open = () => {
     if (direct) navigate(core, buildDirectMessagePath(direct.id));

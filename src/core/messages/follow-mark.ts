@@ -23,7 +23,8 @@ export function followMark(core: Core, fetched: Bootstrap, readSince: readonly [
     ({ author, systemEvent, sequence }) =>
       sequence <= lastSequence && systemEvent === undefined && !core.isMe(author),
   );
-  const first = messages.find((message) => message.id === noted) ?? countable.at(-unreadCount);
+  // It may stand above what has been loaded here.
+  const first = messages.find(({ id }) => id === noted) ?? countable.at(-unreadCount) ?? countable[0];
   if (first === undefined) return;
   core.readPositions.forget(id);
   pinUnreadMarker(core, first);

@@ -6,6 +6,7 @@ import type { Bootstrap } from "../../contracts/bootstrap";
 import { browserSession } from "../../lib/browser-session";
 import type { Core } from "../core";
 import { receiveSent } from "../messages/on-screen";
+import { dropUnreadMarker } from "../messages/read";
 import { aChannel, aMe, aMessage, createTestCore, setPreferences } from "../test-core";
 import { loadMe, reloadBootstrap } from "./load";
 
@@ -81,6 +82,9 @@ test("what was marked as unread on another device stays so in the open conversat
   // Two have come since.
   expect(await marked(12, 2)).toBeUndefined();
   expect(await marked(10, 3)).toBe("m8");
+  dropUnreadMarker(core, "general");
+  core.readPositions.note("general", 10, true);
+  expect(await marked(10, 9)).toBe("m7");
 });
 
 test.each([

@@ -79,8 +79,11 @@ journey(
     await page.getByText("이미지 워터마크를 비활성화했습니다.").waitFor();
 
     await openSection("악성 파일 검사");
-    await page.getByRole("switch", { name: "ClamAV 검사" }).click();
+    const scanner = page.getByRole("switch", { name: "ClamAV 검사" });
+    await scanner.click();
     await page.getByText("악성 파일 검사를 껐습니다.").waitFor();
+    // Whoever works by keyboard goes on from there.
+    await expect.poll(() => scanner.evaluate((element) => element === document.activeElement)).toBe(true);
     // The second press of a double click does not switch it on again.
     await page.mouse.down({ clickCount: 2 });
     await page.mouse.up({ clickCount: 2 });

@@ -1,4 +1,5 @@
 import { useAction } from "../../ui/useAction";
+import { useKeptFocus } from "../../ui/useKeptFocus";
 import type { useConsoleDraft } from "./useConsoleDraft";
 
 /** Something that a page does beside saving its form, such as a test. The form's last line says what became of it. */
@@ -17,6 +18,8 @@ export function useFormAction<Arguments extends readonly unknown[]>(
     },
     (success) => form.report({ success }),
   );
+  // Pages disable their buttons meanwhile, the one that was pressed too.
+  useKeptFocus(busy);
   return {
     /** What the run under way was given. */
     running,

@@ -6,6 +6,7 @@ import { Callout } from "../../ui/Callout";
 import { SwitchRow } from "../../ui/SwitchRow";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
+import { useKeptFocus } from "../../ui/useKeptFocus";
 import { ConsoleCard } from "../frame/ConsoleCard";
 import { ConsoleFigures } from "../frame/ConsoleFigures";
 import { ConsoleLoading } from "../frame/ConsoleLoading";
@@ -33,6 +34,7 @@ export function AntivirusPage() {
     },
     () => t("악성 파일 검사 설정을 저장하지 못했습니다."),
   );
+  useKeptFocus(change.busy);
   const { answer } = status;
   if (!answer) {
     return (

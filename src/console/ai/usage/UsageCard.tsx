@@ -3,6 +3,7 @@ import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { localeOf } from "../../../lib/locale";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Button } from "../../../ui/Button";
+import { useKeptFocus } from "../../../ui/useKeptFocus";
 import { CardSearch } from "../../frame/CardSearch";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleTable } from "../../frame/ConsoleTable";
@@ -95,6 +96,7 @@ function UsagePager({ offset, shown, total, disabled, onTurn }: UsagePagerProps)
   const t = useTranslate();
   const locale = localeOf(useLanguage());
   const last = Math.min(offset + shown, total);
+  useKeptFocus(disabled);
   return (
     <div className="console-ai-pager">
       <Button

@@ -6,6 +6,7 @@ import { ActionButton } from "../../../ui/ActionButton";
 import { Button } from "../../../ui/Button";
 import { Callout } from "../../../ui/Callout";
 import { useAction } from "../../../ui/useAction";
+import { useKeptFocus } from "../../../ui/useKeptFocus";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleTable } from "../../frame/ConsoleTable";
 import { MomentCell } from "../MomentCell";
@@ -45,6 +46,7 @@ export function RetentionJobs({ jobs, starting, isChanged, onStart, onCancelled 
       ).finally(onCancelled),
     () => t("작업을 취소하지 못했습니다."),
   );
+  useKeptFocus(cancel.busy);
   return (
     <ConsoleCard
       title={t("미리보기 및 실행 기록")}

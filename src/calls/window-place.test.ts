@@ -34,6 +34,13 @@ test.each([
   ["above what people type into", page, [composer], usual, [20, 108, 680]],
   ["where it stands, as that is free", page, [composer], { right: 200, bottom: 150 }, [200, 150, 638]],
   ["at the left, as there is no room at the right", page, [thread], usual, [548, 24, 764]],
+  [
+    "beside a panel on a large screen",
+    { ...page, width: 1920 },
+    [{ ...thread, left: 1500, right: 1910 }],
+    usual,
+    [428, 24, 764],
+  ],
   ["below what is open at the right", page, [{ ...thread, bottom: 480 }], usual, [20, 24, 288]],
   [
     "lower, as a keyboard is open",

@@ -40,6 +40,8 @@ export function resizeCallWindow(place: WindowPlace, dx: number, dy: number, pag
   return clampCallWindow({ left: right - width, top: bottom - height, width, height }, page);
 }
 
+const ascending = (one: number, other: number) => one - other;
+
 interface Box {
   left: number;
   top: number;
@@ -74,8 +76,12 @@ export function findOpenCorner(
   // A window almost as wide as the page stands in its middle.
   const right = Math.min(usual.right, Math.max(margin, (page.width - wanted.width) / 2));
   const bottoms = [usual.bottom, ...taken.map(({ top }) => page.height - top + gap)];
-  const places = [right, rightmost].flatMap((edge) =>
-    bottoms.toSorted((one, other) => one - other).map((bottom) => ({ right: edge, bottom })),
+  // Beside a panel, where the window leaves room enough to read at its left.
+  const besides = taken
+    .map(({ left }) => page.width - left + gap)
+    .filter((edge) => page.width - edge >= 3 * wanted.width);
+  const places = [right, ...besides.toSorted(ascending), rightmost].flatMap((edge) =>
+    bottoms.toSorted(ascending).map((bottom) => ({ right: edge, bottom })),
   );
   /** Up to the next thing above it where that leaves enough, else up to the top of the page. */
   const findRoom = (right: number, bottom: number) => {

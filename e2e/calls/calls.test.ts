@@ -1,4 +1,4 @@
-import type { Page } from "playwright-core";
+import type { Locator, Page } from "playwright-core";
 import { expect } from "vitest";
 import { callsIn } from "../../local-server/calls/calls";
 import type { LocalServer } from "../../local-server/server";
@@ -170,6 +170,24 @@ journey("the call's window moves and leaves the page while the picture goes on",
   await seoyeon.evaluate(() => Reflect.get(window, "unplug")());
   await Promise.all([areDevicesOff(seoyeon), areDevicesOff(jihun)]);
 });
+
+journey(
+  "whoever calls by keyboard is in the call, and afterwards back at the button",
+  async ({ open, server }) => {
+    const page = await open("김서연", findDirectMessage(server, "김서연", "최지훈"), media);
+    const button = page.getByRole("button", { name: "음성 통화", exact: true });
+    const hasFocus = (element: Locator) => element.evaluate((one) => one.contains(document.activeElement));
+    // The first call has to fetch its window, the second one has it.
+    for (const _ of ["first", "second"]) {
+      await expect.poll(() => button.isEnabled()).toBe(true);
+      await button.press("Enter");
+      await expect.poll(() => hasFocus(windowOf(page))).toBe(true);
+      await page.getByRole("button", { name: "통화 종료" }).press("Enter");
+      await windowOf(page).waitFor({ state: "detached" });
+      await expect.poll(() => hasFocus(button)).toBe(true);
+    }
+  },
+);
 
 journey("whatever takes the page away asks first in a call, and not otherwise", async ({ open, server }) => {
   const [seoyeon, jihun] = await openPair(open, server);

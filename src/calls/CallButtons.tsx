@@ -49,10 +49,11 @@ function CallButton({ mode, disabled, onStart }: CallButtonProps) {
       className={`button button-quiet ${mode === "audio" ? "button-small" : "button-icon"} call-button${isNew ? " new" : ""}`}
       title={label}
       aria-label={label}
-      disabled={disabled}
+      // A disabled button would lose the focus, which comes back here after the call.
+      aria-disabled={disabled}
       // Whoever was writing writes on while it rings.
       onMouseDown={(event) => event.preventDefault()}
-      onClick={() => onStart(mode)}
+      onClick={disabled ? undefined : () => onStart(mode)}
     >
       <CallIcon mode={mode} />
       {mode === "audio" && <span className="call-button-name">{label}</span>}

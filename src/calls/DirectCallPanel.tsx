@@ -164,10 +164,12 @@ function useSparedPlace(element: RefObject<HTMLElement | null>): void {
   }, [element]);
 }
 
-/** Whoever takes a call is in it with their keys, too: the button that they pressed has gone. */
+/** Whoever begins or takes a call is in it with their keys, too: the button that they pressed has done its work or gone. */
 function useFocusOnEntering(element: RefObject<HTMLElement | null>, isInCall: boolean): void {
   useEffect(() => {
-    if (isInCall && document.activeElement === document.body) element.current?.focus({ preventScroll: true });
+    const focused = document.activeElement;
+    const isFree = focused === document.body || focused?.matches(".call-button");
+    if (isInCall && isFree) element.current?.focus({ preventScroll: true });
   }, [element, isInCall]);
 }
 

@@ -46,7 +46,7 @@ export function MailSearch() {
           placeholder={t("제목·발신자·본문 검색")}
           clearLabel={t("검색 지우기")}
           maxLength={maxMailSearchLength}
-          autoFocus={isNarrow}
+          autoFocus={isOpen}
           value={text}
           onChange={setText}
           onBlur={() => setOpen(false)}

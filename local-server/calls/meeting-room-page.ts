@@ -8,13 +8,22 @@ export function drawRoom({ roomId, title }: Meeting, isHost: boolean) {
       <meta name="viewport" content="width=device-width" />
       <title>${title}</title>
       <style>
-        body { font: 15px system-ui, sans-serif; margin: 0; background: #11151b; color: #e8ebf0; }
-        main { box-sizing: border-box; max-width: 640px; margin: 0 auto; padding: 24px; }
-        input, button { font: inherit; padding: 8px 14px; border: 1px solid #4a5260; border-radius: 6px; }
-        input { background: #1b212a; color: inherit; }
-        button { background: #2f6fe0; color: #fff; }
-        #people { display: flex; flex-wrap: wrap; gap: 12px; padding: 0; list-style: none; }
-        #people li { flex: 1 1 180px; padding: 48px 12px 12px; border-radius: 8px; background: #232a35; }
+        body { font: 15px/1.5 Pretendard, system-ui, sans-serif; margin: 0; background: #11151b; color: #e8ebf0; }
+        main { box-sizing: border-box; display: grid; grid-template-columns: minmax(0, 1fr); align-content: center; gap: 16px; max-width: 640px; min-height: 100dvh; margin: 0 auto; padding: 24px; }
+        h1, p, ul { margin: 0; padding: 0; }
+        h1 { font-size: 24px; text-align: center; }
+        form { display: flex; justify-content: center; gap: 8px; }
+        form[hidden], #notice:empty { display: none; }
+        input, button { font: inherit; min-height: 44px; padding: 0 16px; border: 1px solid #4a5260; border-radius: 8px; }
+        input { flex: 1; min-width: 0; max-width: 320px; background: #1b212a; color: inherit; }
+        button { border: 0; background: #2f6fe0; color: #fff; font-weight: 600; }
+        #notice, #room > p { text-align: center; }
+        #people { display: flex; flex-wrap: wrap; gap: 12px; list-style: none; }
+        #people li { display: grid; flex: 1 1 180px; place-items: end start; min-height: 180px; padding: 12px; border-radius: 12px; background: #232a35; box-sizing: border-box; }
+        #lines { margin: 16px 0; list-style: none; }
+        #chat input { max-width: none; }
+        #room > p { margin-top: 24px; }
+        #leave { border-radius: 22px; background: #c9353f; }
       </style>
       <main>
         <h1>${title}</h1>

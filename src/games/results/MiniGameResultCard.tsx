@@ -3,6 +3,7 @@ import { countOf } from "../../language/count-of";
 import { translateMessage } from "../../language/translate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { Icon, type IconName } from "../../ui/Icon";
+import { nameTeam } from "../name-team";
 import { cssValues, getMiniGameColor } from "../palette";
 import type { ParsedMiniGameResult } from "./result-messages";
 
@@ -28,7 +29,7 @@ function ResultBody({ result }: { result: ParsedMiniGameResult }) {
           {result.teams.map(({ name, members }, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: the list never changes, and names may repeat
             <li key={index} style={colorOf(index)}>
-              <strong>{name}</strong>
+              <strong>{nameTeam(t, name)}</strong>
               <span>{members.join(", ")}</span>
             </li>
           ))}

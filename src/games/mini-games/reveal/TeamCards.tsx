@@ -1,6 +1,7 @@
 import "./TeamCards.css";
 import type { MiniGameTeam } from "../../../contracts/mini-games";
 import { useTranslate } from "../../../language/useTranslate";
+import { nameTeam } from "../../name-team";
 import { cssValues, getMiniGameColor } from "../../palette";
 
 /** Who plays with whom. */
@@ -16,7 +17,7 @@ export function TeamCards({ teams }: { teams: readonly MiniGameTeam[] }) {
             "--mini-game-delay": `${index * 100}ms`,
           })}
         >
-          <strong>{t(name, name.replace(/^(\d+)팀$/, "Team $1"))}</strong>
+          <strong>{nameTeam(t, name)}</strong>
           <ul>
             {members.map(({ id, displayName }) => (
               <li key={id}>{displayName}</li>

@@ -32,8 +32,9 @@ journey(
     server.switches.act({ person: "박민준", does: "write", conversation: "general", text });
     await expect.poll(readUnread).toBe(before + 1);
 
-    await channel.click();
+    await channel.press("Enter");
     await page.getByRole("article").filter({ hasText: text }).waitFor();
+    await expect.poll(() => page.evaluate("document.activeElement.ariaLabel")).toBe("채널 목록 열기");
     await page.goBack();
     await expect.poll(readUnread).toBe(0);
   },

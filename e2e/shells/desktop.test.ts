@@ -75,6 +75,8 @@ journey("lists the app's downloads and acts on them", async ({ open }) => {
   const history = page.getByRole("dialog", { name: "다운로드" });
   const rows = history.getByRole("listitem");
   await expect.poll(() => rows.count()).toBe(5);
+  await page.keyboard.press("Tab");
+  expect(await history.evaluate((element) => element.contains(document.activeElement))).toBe(true);
 
   await page.evaluate("desktopShell.fail('downloadAction')");
   await history.getByRole("button", { name: "회의록.txt", exact: true }).click();

@@ -86,6 +86,8 @@ function lendFocus(elementId: string): () => void {
   element?.focus({ preventScroll: true });
   return () => {
     const isLeft = document.activeElement === document.body || element?.contains(document.activeElement);
-    if (isLeft && before instanceof HTMLElement) before.focus({ preventScroll: true });
+    // The Android app begins with the list: there was no focus before.
+    const target = before === document.body ? document.querySelector("#global-header button") : before;
+    if (isLeft && target instanceof HTMLElement) target.focus({ preventScroll: true });
   };
 }

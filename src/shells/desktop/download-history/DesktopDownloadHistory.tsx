@@ -41,7 +41,11 @@ export function DesktopDownloadHistory() {
     setOpen(false);
     button.current?.focus();
   };
-  const openByCommand = useEffectEvent(open);
+  const openByCommand = useEffectEvent(() => {
+    open();
+    // From here Tab leads into the list.
+    button.current?.focus();
+  });
 
   useEffect(() => {
     const bridge = getDesktopBridge();

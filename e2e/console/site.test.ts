@@ -35,7 +35,16 @@ journey("rules of the site and the team are saved and felt in the chat", async (
     .locator(".console-card", { hasText: "내가 보낸 메시지 수정" })
     .getByLabel("허용 범위")
     .selectOption("허용하지 않음");
+  const answer = server.switches.hold({ path: "/api/v1/workspace/message-policy", method: "PATCH" });
   await save();
+  // Whoever goes on meanwhile is not asked to discard what is being saved.
+  const asked = page.waitForEvent("dialog");
+  const leaving = openSection("통합 관리");
+  const question = await asked;
+  expect(question.message()).toContain("아직 저장하고 있습니다.");
+  await question.dismiss();
+  await leaving;
+  answer();
   await page.getByText("변경사항을 저장했습니다.").waitFor();
 
   await openSection("통합 관리");

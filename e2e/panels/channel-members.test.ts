@@ -18,7 +18,8 @@ journey("a manager adds a colleague by keyboard alone, shares the work and ends 
   await panel(haeun).getByRole("button", { name: "구성원 추가" }).press("Enter");
   const dialog = haeun.getByRole("dialog", { name: "디자인에 새로운 구성원 추가하기" });
   await dialog.getByRole("searchbox").waitFor();
-  await haeun.keyboard.type("윤시우");
+  // The first one is there already.
+  await haeun.keyboard.type("박민준\n윤시우");
   await dialog.getByRole("checkbox", { name: "윤시우" }).waitFor();
   await haeun.keyboard.press("Tab");
   await haeun.keyboard.press("Space");

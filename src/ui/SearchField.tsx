@@ -48,6 +48,8 @@ export function SearchField({
           const isOwn = event.key === "Enter" && !event.nativeEvent.isComposing && !event.defaultPrevented;
           if (!isOwn || value.trim() === "" || holdEnter(event) || !onEnter) return;
           event.preventDefault();
+          // The next name takes the place of one that cannot be chosen.
+          event.currentTarget.select();
           onEnter();
         }}
       />

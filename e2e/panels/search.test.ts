@@ -116,4 +116,8 @@ journey("on a phone the results make way for the message", async ({ open, server
   expect(await results(page).count()).toBe(0);
   await page.getByRole("button", { name: "검색 닫기" }).tap();
   await page.getByRole("button", { name: "채널 메뉴" }).getByText("전체").waitFor();
+
+  await page.getByRole("button", { name: "검색", exact: true }).tap();
+  await page.keyboard.type("회의");
+  await expect.poll(() => field(page).inputValue()).toBe("회의");
 });

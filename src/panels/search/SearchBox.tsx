@@ -1,5 +1,5 @@
 import "./SearchBox.css";
-import type { KeyboardEvent, ReactNode } from "react";
+import { type KeyboardEvent, type ReactNode, useLayoutEffect, useRef } from "react";
 import { flushSync } from "react-dom";
 import { useCore, useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
@@ -25,6 +25,7 @@ interface SearchBoxProps {
 
 /** The field of the team's search: two letters open the results, arrows and Enter one of them, Escape closes them. */
 export function SearchBox({ onLeave, ...input }: SearchBoxProps) {
+  const box = useRef<HTMLInputElement>(null);
   const t = useTranslate();
   const core = useCore();
   const query = useFeatureState(searchState, (state) => state.query);
@@ -32,6 +33,12 @@ export function SearchBox({ onLeave, ...input }: SearchBoxProps) {
   const marked = useFeatureState(searchState, ({ showsActive, activeResult }) =>
     isOpen && showsActive ? `search-result-${activeResult}` : undefined,
   );
+
+  const { autoFocus } = input;
+  useLayoutEffect(() => {
+    // The words of the last search give way to new ones.
+    if (autoFocus) box.current?.select();
+  }, [autoFocus]);
 
   function enter(text: string) {
     setQuery(core, text);
@@ -66,6 +73,7 @@ export function SearchBox({ onLeave, ...input }: SearchBoxProps) {
       >
         <SearchField
           {...input}
+          ref={box}
           label={t("채널과 메시지 검색")}
           placeholder={t("검색")}
           aria-controls={isOpen ? "search-results-panel" : undefined}

@@ -131,6 +131,14 @@ journey("where there is no room for both, a panel takes the conversation's place
   await list.getByRole("button", { name: "디자인" }).click();
   await panel.waitFor({ state: "hidden" });
   await expect.poll(() => composer.getAttribute("placeholder")).toContain("디자인");
+
+  await list.getByRole("button", { name: /^메일함/ }).click();
+  const title = page.locator("#mailbox-title");
+  await title.waitFor();
+  await page.locator("#global-search-input").fill("회의");
+  await page.keyboard.press("Enter");
+  await page.getByRole("complementary", { name: "검색 결과" }).waitFor();
+  expect(await title.evaluate((heading) => heading.closest("[inert]") !== null)).toBe(true);
 });
 
 journey("a phone's keyboard covers no button of a dialog, and sideways no words", async ({ open }) => {

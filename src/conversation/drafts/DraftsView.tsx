@@ -3,6 +3,7 @@ import { useMemo } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { navigate } from "../../core/navigation/navigate";
+import { useMiddleCovered } from "../../core/navigation/useCovered";
 import { listPostTargets } from "../../core/team/rights";
 import { showDirectMessage } from "../../core/team/show-direct-message";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
@@ -28,7 +29,11 @@ export function DraftsView() {
     return new Set(targets.map(({ id }) => id));
   }, [team]);
   return (
-    <section className="conversation drafts-view" aria-labelledby="drafts-view-title">
+    <section
+      className="conversation drafts-view"
+      aria-labelledby="drafts-view-title"
+      inert={useMiddleCovered()}
+    >
       <header className="conversation-header drafts-view-header">
         <span className="drafts-view-mark">
           <Icon name="pencil" />

@@ -86,13 +86,17 @@ export function isConversationCovered({ route: { kind } }: ViewState): boolean {
 }
 
 /**
- * Whether the composer is out of sight, and with it the line that says what went wrong. Any panel does that where there
- * is no room for both, and on phones the list of conversations.
+ * Whether something lies over what fills the middle: any panel where there is no room for both, and on phones the list
+ * of conversations.
  */
-export function isComposerCovered(view: ViewState, panes: 1 | 2 | 3): boolean {
+export function isMiddleCovered(view: ViewState, panes: 1 | 2 | 3): boolean {
   const hasPanel = panes < 3 && getShownPanelName(view) !== undefined;
-  const hasDrawer = panes === 1 && view.menu === sidebarDrawer;
-  return isConversationCovered(view) || hasPanel || hasDrawer;
+  return hasPanel || (panes === 1 && view.menu === sidebarDrawer);
+}
+
+/** Whether the composer is out of sight, and with it the line that says what went wrong. */
+export function isComposerCovered(view: ViewState, panes: 1 | 2 | 3): boolean {
+  return isConversationCovered(view) || isMiddleCovered(view, panes);
 }
 
 /** Whether the standing panel is on top; in the mail view its feature shows in another form. */

@@ -5,6 +5,7 @@ import { toggleAssistant } from "../../ai/assistant";
 import { useCore, useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { navigate, toggleMenu } from "../../core/navigation/navigate";
+import { useMiddleCovered } from "../../core/navigation/useCovered";
 import { isStandingPanelShown, sidebarDrawer } from "../../core/navigation/view";
 import { useTranslate } from "../../language/useTranslate";
 import { buildSettingsPath } from "../../lib/routes";
@@ -40,7 +41,7 @@ export function MailWorkspace() {
   );
   useEffect(() => followLinkedAccounts(core), [core]);
   return (
-    <section className="conversation mailbox" aria-labelledby="mailbox-title">
+    <section className="conversation mailbox" aria-labelledby="mailbox-title" inert={useMiddleCovered()}>
       <MailHeader />
       <MailBanners />
       <MailboxContent />

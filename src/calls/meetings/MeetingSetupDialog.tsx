@@ -9,6 +9,7 @@ import { useTranslate } from "../../language/useTranslate";
 import { describeRefusal } from "../../lib/describe-refusal";
 import { Dialog } from "../../ui/Dialog";
 import { DialogButtons } from "../../ui/DialogButtons";
+import { focusNext } from "../../ui/focus";
 import { Icon } from "../../ui/Icon";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
@@ -76,6 +77,12 @@ export function MeetingSetupDialog({ title, conversationId, invocationId }: Meet
           disabled={busy}
           value={name}
           onChange={setName}
+          onKeyDown={(event) => {
+            if (event.key !== "Enter" || event.nativeEvent.isComposing || isComplete) return;
+            // Nothing can be sent yet, and the password that follows must not stand in the name.
+            event.preventDefault();
+            focusNext(event.currentTarget);
+          }}
         />
         <TextField
           type={isShown ? "text" : "password"}

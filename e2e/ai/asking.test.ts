@@ -3,6 +3,7 @@ import { expect } from "vitest";
 import { turnsOf } from "../../local-server/ai/assistant/questions";
 import { conversationsIn } from "../../local-server/conversation/conversation";
 import type { LocalServer } from "../../local-server/server";
+import { holdCode } from "../support/hold-code";
 import { journey, phone } from "../support/journey";
 import { pathOf } from "../support/path-of";
 
@@ -165,14 +166,7 @@ journey(
     const composer = page.getByRole("textbox", { name: "메시지 보내기" });
     const saved = page.getByRole("button", { name: "나중에 보기", exact: true });
     const beginSlowly = async () => {
-      let bring = () => {};
-      const held = new Promise<void>((resolve) => {
-        bring = resolve;
-      });
-      await page.route("**/assets/AssistantPanel*.js", async (route) => {
-        await held;
-        await route.continue();
-      });
+      const bring = await holdCode(page, "AssistantPanel");
       await page.reload();
       await button.click();
       return bring;

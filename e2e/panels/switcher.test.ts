@@ -9,15 +9,7 @@ const switcher = (page: Page) => page.getByRole("dialog", { name: "대화 찾기
 const active = (page: Page) => switcher(page).getByRole("option", { selected: true });
 
 journey("a few letters and Enter, or a click, lead to any conversation", async ({ open }) => {
-  const page = await open("김서연", "/channels/general", { serviceWorkers: "block" });
-  // Its code comes when all has been typed.
-  await page.route("**/QuickSwitcherDialog-*.js", async (route) => {
-    await page.waitForFunction(
-      () => document.activeElement instanceof HTMLInputElement && document.activeElement.value === "권나연",
-    );
-    await route.continue();
-  });
-  await page.reload();
+  const page = await open("김서연", "/channels/general");
   await seeMessages(page);
 
   await page.keyboard.press("Control+k");

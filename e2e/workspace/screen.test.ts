@@ -1,5 +1,6 @@
 import type { Locator } from "playwright-core";
 import { expect } from "vitest";
+import { holdCode } from "../support/hold-code";
 import { journey, phone } from "../support/journey";
 import { pathOf } from "../support/path-of";
 
@@ -69,14 +70,7 @@ journey("a failure shows even where a panel hides the composer", async ({ open, 
 
 journey("a mailbox that is slow to come says so", async ({ open }) => {
   const page = await open("김서연", "/channels/general", { serviceWorkers: "block" });
-  let bring = () => {};
-  const wanted = new Promise<void>((resolve) => {
-    bring = resolve;
-  });
-  await page.route(/\/assets\/MailWorkspace-.*\.js/, async (route) => {
-    await wanted;
-    await route.continue();
-  });
+  const bring = await holdCode(page, "MailWorkspace");
   await page.getByRole("button", { name: /^메일함/ }).click();
   await page.getByRole("status").filter({ hasText: "로딩…" }).waitFor();
   bring();

@@ -2,6 +2,7 @@ import { setTimeout as rest } from "node:timers/promises";
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { conversationsIn } from "../../local-server/conversation/conversation";
+import { holdCode } from "../support/hold-code";
 import { startInputMethod } from "../support/input-method";
 import { journey } from "../support/journey";
 import { seeMessages } from "../support/see-messages";
@@ -29,14 +30,7 @@ journey(
   "what is written before a dialog has come stands in it, with its syllables whole",
   async ({ open }) => {
     const page = await open("김서연", "/channels/general", { serviceWorkers: "block" });
-    let bring = () => {};
-    const wanted = new Promise<void>((resolve) => {
-      bring = resolve;
-    });
-    await page.route(/\/assets\/OrganizationDirectoryDialog-.*\.js/, async (route) => {
-      await wanted;
-      await route.continue();
-    });
+    const bring = await holdCode(page, "OrganizationDirectoryDialog");
     await seeMessages(page);
     await page.getByRole("button", { name: "조직도" }).click();
     const { compose, finish } = await startInputMethod(page);
@@ -54,14 +48,7 @@ journey(
 
 journey("a dialog that comes late leaves people where they have gone on writing", async ({ open }) => {
   const page = await open("김서연", "/channels/general", { serviceWorkers: "block" });
-  let bring = () => {};
-  const wanted = new Promise<void>((resolve) => {
-    bring = resolve;
-  });
-  await page.route(/\/assets\/OrganizationDirectoryDialog-.*\.js/, async (route) => {
-    await wanted;
-    await route.continue();
-  });
+  const bring = await holdCode(page, "OrganizationDirectoryDialog");
   await seeMessages(page);
   await page.getByRole("button", { name: "조직도" }).click();
   const reported = page.getByRole("article").filter({ hasText: "지난주 지표" });
@@ -103,14 +90,7 @@ journey(
   "each search for a conversation leads its words there, however late its dialog comes",
   async ({ open }) => {
     const page = await open("김서연", "/channels/general", { serviceWorkers: "block" });
-    let bring = () => {};
-    const wanted = new Promise<void>((resolve) => {
-      bring = resolve;
-    });
-    await page.route(/\/assets\/prepared-.*\.js/, async (route) => {
-      await wanted;
-      await route.continue();
-    });
+    const bring = await holdCode(page, "prepared");
     await page.reload();
     await seeMessages(page);
     // Thought better of: the next search begins anew.
@@ -137,14 +117,7 @@ journey(
   "a question for the assistant goes to no conversation that a search still has to open",
   async ({ open, server }) => {
     const page = await open("김서연", "/channels/general", { serviceWorkers: "block" });
-    let bring = () => {};
-    const wanted = new Promise<void>((resolve) => {
-      bring = resolve;
-    });
-    await page.route(/\/assets\/prepared-.*\.js/, async (route) => {
-      await wanted;
-      await route.continue();
-    });
+    const bring = await holdCode(page, "prepared");
     await page.reload();
     await seeMessages(page);
     await page.keyboard.press("Control+k");

@@ -2,7 +2,7 @@ import type { Core, WorkspaceState } from "../core/core";
 import type { FeaturePart } from "../core/feature";
 import { setStandingPanel } from "../core/navigation/navigate";
 import { watch } from "../core/watch";
-import { countPanes } from "../lib/screen";
+import { hasRoomForPanel } from "../lib/screen";
 import { AssistantEntry } from "./AssistantEntry";
 import { isAiFeatureEnabled } from "./ai-features";
 import { assistantPanel } from "./assistant";
@@ -25,7 +25,7 @@ function startAssistant(core: Core): () => void {
   const isBack = new URLSearchParams(core.state.view.query).has("connector");
   if (isBack) openPanelView(core, "connectors");
   // A small screen begins with the conversation, not with what had covered it.
-  let isOpen = isOpenNow() || isBack || (readStoredPanel(core).open && countPanes() === 3);
+  let isOpen = isOpenNow() || isBack || (readStoredPanel(core).open && hasRoomForPanel());
 
   const follow = (isOn: boolean) => setStandingPanel(core, isOn && isOpen ? assistantPanel : undefined);
   const store = () => {

@@ -35,9 +35,9 @@ export function DirectCallPanel() {
   const rings = phase === "ringing";
   const window = useCallWindowHost(`${useProductName()} ${t("통화")}`, rings);
   const isMovable = !window.isDetached && !window.isPinned;
-  const { corner, isElsewhere } = useOpenCorner(element, isMovable, isInCall(state));
+  const { corner, isScreenFilled } = useOpenCorner(element, isMovable, isInCall(state));
   const isLowScreen = useLowScreen();
-  const form = isElsewhere ? "low aside" : isLowScreen && "low";
+  const form = isScreenFilled ? "low aside" : isLowScreen && "low";
   const drag = useWindowDrag(element, form);
   useRinging(rings && notificationSound);
   useReturnedFocus(element);

@@ -6,9 +6,12 @@ import { type Corner, findOpenCorner, findUpperPlace } from "./window-place";
 const fields = "textarea, [contenteditable='true'], input:focus";
 const menus = "[role='menu'], [role='listbox']";
 /** What is to be filled in where a dialog is open. */
-const form = "input:not([type='checkbox'], [type='radio']), select, [type='submit']";
-/** The ways out of what covers the conversation on a phone. */
+const dialogFields = "input:not([type='checkbox'], [type='radio']), select, [type='submit']";
+/** The ways out of what fills a phone's screen. */
 const waysOut = ".dialog-close, .dialog-footer button, .side-panel-header button";
+/** What stands around the conversation on a larger screen. */
+const bars = ".global-header, .conversation-header";
+const panels = ".side-panel";
 
 const findDialog = () =>
   [...document.querySelectorAll("[aria-modal='true'], dialog:modal:not(.page-cover)")].at(-1);
@@ -25,10 +28,6 @@ function listBoxes(own: Element, selector: string, root: ParentNode): DOMRect[] 
     });
 }
 
-/** What stands around the conversation on a larger screen. */
-const bars = ".global-header, .conversation-header";
-const panels = ".side-panel";
-
 const messages = ".message-list:not([inert] *, [hidden] *), .thread-panel .side-panel-body";
 
 /** Where the messages begin that a window would hide, as on a phone. */
@@ -36,16 +35,17 @@ const findMessagesTop = () =>
   isNarrowScreen() ? document.querySelector(messages)?.getBoundingClientRect().top : undefined;
 
 /**
- * Keeps the window off what people type into, also as that grows or a keyboard comes up, and off a panel, a
- * menu or the fields of a dialog for as long as it is open. One that `staysLong` leaves the newest messages in sight as well.
+ * Keeps the window off what people type into, also as that grows or a keyboard comes up, and off a panel, a menu or the
+ * fields of a dialog for as long as it is open. One that `staysLong` leaves the newest messages in sight as well.
  */
 export function useOpenCorner(
   element: RefObject<HTMLElement | null>,
   isFollowing: boolean,
   staysLong: boolean,
-): { corner: Corner | undefined; isElsewhere: boolean } {
+): { corner: Corner | undefined; isScreenFilled: boolean } {
   const [corner, setCorner] = useState<Corner>();
-  const [isElsewhere, setElsewhere] = useState(false);
+  /** Whether something that was opened over the conversation fills a phone's screen. */
+  const [isScreenFilled, setScreenFilled] = useState(false);
 
   useEffect(() => {
     const own = element.current;
@@ -69,8 +69,8 @@ export function useOpenCorner(
       const dialog = findDialog();
       const messagesTop = dialog ? undefined : findMessagesTop();
       const isNarrow = isNarrowScreen();
-      const coversAll = isNarrow && messagesTop === undefined;
-      setElsewhere(coversAll);
+      const isFilled = isNarrow && messagesTop === undefined;
+      setScreenFilled(isFilled);
       const written = listBoxes(own, isNarrow ? fields : `${bars}, ${fields}`, dialog ?? document);
       if (!dialog) usual = find(written, usual);
       const upper =
@@ -78,7 +78,9 @@ export function useOpenCorner(
           ? findUpperPlace(wanted, page, messagesTop, written)
           : undefined;
       const resting = upper ? raise(upper) : (usual ?? find(written, undefined));
-      const used = [menus, dialog && form, coversAll && waysOut, !isNarrow && panels].filter(Boolean).join();
+      const used = [menus, dialog && dialogFields, isFilled && waysOut, !isNarrow && panels]
+        .filter(Boolean)
+        .join();
       const opened = listBoxes(own, used, dialog ?? document);
       const next = opened.length === 0 ? resting : find([...written, ...opened], resting);
       setCorner((now) => (now && keysOf(next).every((key) => next[key] === now[key]) ? now : next));
@@ -104,5 +106,5 @@ export function useOpenCorner(
     };
   }, [element, isFollowing, staysLong]);
 
-  return { corner, isElsewhere: isFollowing && isElsewhere };
+  return { corner, isScreenFilled: isFollowing && isScreenFilled };
 }

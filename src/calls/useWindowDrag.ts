@@ -25,7 +25,7 @@ const stepLength = { normal: 8, long: 32 };
 const pageSize = () => ({ width: innerWidth, height: innerHeight });
 
 /** Lets the person put the window where they want it, by pointer or by keyboard, until it takes another form. */
-export function useWindowDrag(element: RefObject<HTMLElement | null>, form: unknown) {
+export function useWindowDrag(element: RefObject<HTMLElement | null>, form: string | false) {
   const [place, setPlace] = useState<WindowPlace>();
   const [placedForm, setPlacedForm] = useState(form);
   if (placedForm !== form) {

@@ -10,7 +10,7 @@ import { createTranslate, type Language, type Translate } from "../language/tran
 import { keysOf } from "../lib/keys-of";
 import { isSameUser, type Person } from "../lib/people";
 import { parseRoute } from "../lib/routes";
-import { countPanes } from "../lib/screen";
+import { hasRoomForPanel } from "../lib/screen";
 import { askShell } from "../lib/shell";
 import type { Feature, TeamHappenings } from "./feature";
 import { FeatureParts } from "./feature-parts";
@@ -104,7 +104,7 @@ export class Core {
     this.organizationId = organization.id;
 
     // A small screen begins with the conversation, not with what had covered it.
-    const panels = countPanes() < 3 ? [] : features.map(({ restorePanel }) => restorePanel?.(this));
+    const panels = hasRoomForPanel() ? features.map(({ restorePanel }) => restorePanel?.(this)) : [];
     const view = createViewState(props.bootstrap, location, {
       lastChannelId: readLastChannel(user.id),
       conversation: readOpenConversation(user.id),

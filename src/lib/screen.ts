@@ -15,6 +15,11 @@ export function countPanes(): 1 | 2 | 3 {
   return matchMedia(small).matches ? 2 : 3;
 }
 
+/** Whether a panel stands beside the conversation. On small screens it takes its place. */
+export function hasRoomForPanel(): boolean {
+  return countPanes() === 3;
+}
+
 /** Whether a field that takes the focus brings up a keyboard on the screen. */
 export function isTouchScreen(): boolean {
   return matchMedia("(hover: none)").matches;
@@ -53,7 +58,12 @@ function followHeight(listener: () => void): () => void {
   return () => life.abort();
 }
 
+/** Whether there is little room above the keyboard. */
+export function isLowScreen(): boolean {
+  return getFreeHeight() <= lowHeight;
+}
+
 /** Whether there is little room above the keyboard; draws again when that changes. */
 export function useLowScreen(): boolean {
-  return useSyncExternalStore(followHeight, () => getFreeHeight() <= lowHeight);
+  return useSyncExternalStore(followHeight, isLowScreen);
 }

@@ -62,16 +62,17 @@ export function useDialogFocus(dialog: RefObject<HTMLElement | null>): void {
 
 let isPanelAwaited = false;
 
+function awaitNoPanel(): void {
+  isPanelAwaited = false;
+}
+
 /**
  * Call when somebody opens a panel beside what they are busy with: it takes the focus once it is there, unless they have
  * pressed something else by then.
  */
 export function awaitPanel(): void {
   isPanelAwaited = true;
-  const leave = () => {
-    isPanelAwaited = false;
-  };
-  addEventListener("pointerdown", leave, { capture: true, once: true });
+  addEventListener("pointerdown", awaitNoPanel, { capture: true, once: true });
 }
 
 /** Gives the focus to the field that people write in as soon as they have opened its panel. */

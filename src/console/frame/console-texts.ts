@@ -9,8 +9,8 @@ export function getHttpErrorCode(failure: unknown): string | undefined {
   return failure instanceof HttpError ? failure.code : undefined;
 }
 
-/** What somebody has asked for no longer goes by what they saw. Its message tells them to look again. */
-export class ChangedElsewhere extends Error {}
+/** What a page itself has against a request. Its message tells people what to do first. */
+export class Objection extends Error {}
 
 export interface FailureTexts {
   /** Whom or what it was about, where people press one entry of a list after the other. */
@@ -32,7 +32,7 @@ export function describeConsoleFailure(
   failure: unknown,
   { codes = {}, prefixes = {}, statuses = {}, showsMessage = false, otherwise }: FailureTexts,
 ): string {
-  if (failure instanceof ChangedElsewhere) return failure.message;
+  if (failure instanceof Objection) return failure.message;
   if (failure instanceof HttpError) {
     const { code, status } = failure;
     const known = Object.hasOwn(codes, code) ? codes[code] : undefined;

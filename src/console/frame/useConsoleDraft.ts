@@ -3,7 +3,7 @@ import { useTranslate } from "../../language/useTranslate";
 import { isSame } from "../../lib/is-same";
 import { isOverruling, saveOnNewest } from "../../lib/rebase-record";
 import { useAction } from "../../ui/useAction";
-import { ChangedElsewhere } from "./console-texts";
+import { Objection } from "./console-texts";
 import { useUnsavedForm } from "./unsaved-forms";
 
 interface ConsoleDraftOptions<Stored> {
@@ -21,8 +21,6 @@ interface ConsoleDraftOptions<Stored> {
   /** What keeps the fields from being sent at all, with what others have saved meanwhile. */
   findMistake?: (draft: NonNullable<Stored>) => string | undefined;
 }
-
-class Mistake extends Error {}
 
 /**
  * What an administrator changes before saving it. Only what they have typed is kept apart, so a record that comes anew
@@ -44,7 +42,7 @@ export function useConsoleDraft<Stored extends object | undefined>({
   const [bases, setBases] = useState<Partial<Draft>>({});
   const [message, setSuccess] = useState<string>();
   const lookAgain = () =>
-    new ChangedElsewhere(t("다른 관리자가 방금 이 연결 설정을 바꾸었습니다. 확인한 뒤 다시 시도하세요."));
+    new Objection(t("다른 관리자가 방금 이 연결 설정을 바꾸었습니다. 확인한 뒤 다시 시도하세요."));
   const { run, busy, error, setError } = useAction(
     async (before: Draft, sent: Draft, success: string) => {
       const check = (newest: Draft) => {
@@ -57,16 +55,13 @@ export function useConsoleDraft<Stored extends object | undefined>({
       };
       const send = (record: Draft) => {
         const mistake = findMistake?.(record);
-        if (mistake !== undefined) throw new Mistake(mistake);
+        if (mistake !== undefined) throw new Objection(mistake);
         return save(record);
       };
       await saveOnNewest({ before, mine: sent, read, check, save: send });
       return { sent, success };
     },
-    (failure) =>
-      failure instanceof ChangedElsewhere || failure instanceof Mistake
-        ? failure.message
-        : describeFailure(failure),
+    (failure) => (failure instanceof Objection ? failure.message : describeFailure(failure)),
     ({ sent, success }) => {
       // What was typed during the save has yet to be saved.
       setEdits((now) => keepChanged(now, sent));

@@ -7,8 +7,9 @@ import { loadAiSettings, loadMe, reloadBootstrap } from "../team/load";
 const intervalMs = 300_000;
 
 /**
- * What nobody tells of, such as a conversation muted on another device or an assistant switched off, is fetched when the person comes
- * back to the page, and now and then while they stay; where a page out of sight stands still, all that it has missed.
+ * What nobody tells of, such as a conversation muted on another device or an assistant switched off, is fetched when the
+ * person comes back to the page, and now and then while they stay; where a page out of sight stands still, all that it has
+ * missed.
  */
 export function startResuming(core: Core): () => void {
   const isFrozen = askShell("freezesHiddenPages");

@@ -1,5 +1,5 @@
 import { parseRoute } from "../../lib/routes";
-import { countPanes, isTouchScreen } from "../../lib/screen";
+import { hasRoomForPanel, isTouchScreen } from "../../lib/screen";
 import { closeLatestLayer, followLayers, hasLayers } from "../../ui/key-layers";
 import type { Core } from "../core";
 import { seekInOtherTeams } from "../team/links";
@@ -67,7 +67,7 @@ export function startHistory(core: Core): () => void {
   const prepare = () => {
     // The list of conversations that the app begins with has nothing below it.
     const isAtList = core.state.view.pathname === "/";
-    if ((countPanes() < 3 || isTouchScreen()) && !isAtList && isAnythingUnaddressed(core)) layGround();
+    if ((!hasRoomForPanel() || isTouchScreen()) && !isAtList && isAnythingUnaddressed(core)) layGround();
   };
   prepare();
   const stops = [watch(core, ({ view }) => view, prepare), followLayers(prepare)];
@@ -96,7 +96,7 @@ function countAddressedLayers(core: Core): number {
 function isPanelCovering(core: Core): boolean {
   const { view } = core.state;
   const place = findRouteScreen(core, view.route.kind)?.place;
-  return countPanes() < 3 && place !== "dialog" && place !== "page" && !isPanelAddressed(view);
+  return !hasRoomForPanel() && place !== "dialog" && place !== "page" && !isPanelAddressed(view);
 }
 
 function isAnythingUnaddressed(core: Core): boolean {

@@ -1,5 +1,5 @@
 import { leavePageEvent } from "../../lib/leave-page";
-import { countPanes } from "../../lib/screen";
+import { hasRoomForPanel } from "../../lib/screen";
 import { askShell } from "../../lib/shell";
 import { prepareUpdateRestartEvent } from "../../lib/update-restart";
 import { confirmDiscard, hasUnsavedText, mayClose } from "../../ui/unsaved-text";
@@ -40,7 +40,7 @@ function agree(core: Core): boolean {
  */
 export function mayStepAway(core: Core): boolean {
   const { dialog, panel } = selectors;
-  const covering = [dialog, ".whole-page", ...(countPanes() < 3 ? [panel] : [])].join();
+  const covering = [dialog, ".whole-page", ...(hasRoomForPanel() ? [] : [panel])].join();
   const hasWords = [...document.querySelectorAll(covering)].filter(isShown).some(hasUnsavedText);
   if (hasWords && !agree(core)) return false;
   core.patch("view", { dialogs: [], menu: undefined });

@@ -3,7 +3,7 @@ import type { Message } from "../../contracts/messages";
 import type { KnownText } from "../../language/texts";
 import { buildMessageLink, buildThreadLink, readThreadIdFromUrl } from "../../lib/message-links";
 import { buildConversationPath, parseRoute } from "../../lib/routes";
-import { countPanes, isTouchScreen } from "../../lib/screen";
+import { hasRoomForPanel, isTouchScreen } from "../../lib/screen";
 import { awaitPanel } from "../../ui/useDialogFocus";
 import type { Core } from "../core";
 import { type Conversation, findDirectMessage, getConversationType } from "../team/team";
@@ -71,7 +71,7 @@ export function followHistory(core: Core): boolean {
 function showAddress(core: Core, address: Address, place?: Place, isChosen = false): void {
   const { bootstrap } = core.state.team;
   const { view, refusal } = openAddress(bootstrap, core.state.view, address, place);
-  core.patch("view", countPanes() < 3 ? uncoverConversation(view, core.state.view, isChosen) : view);
+  core.patch("view", hasRoomForPanel() ? view : uncoverConversation(view, core.state.view, isChosen));
   core.clearError();
   if (refusal === undefined) return;
   keepFromComposers();

@@ -116,8 +116,7 @@ function MailAiRequests({ message, onReply, canReply }: MailAiRequestsProps) {
   const core = useCore();
   const ownLanguage = useLanguage();
   const assistance = useFeatureState(mailAssistance, (state) => state);
-  const { instruction, language = ownLanguage, running, error, result } = assistance;
-  const isPending = running !== undefined;
+  const { instruction, language = ownLanguage, isPending, error, result } = assistance;
   const openedId = useRef(message?.id);
   useLayoutEffect(() => resumeMailAssistance(core, openedId.current), [core]);
   const askFor = (action: MailAiRequest["action"]) => {

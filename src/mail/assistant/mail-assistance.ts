@@ -19,12 +19,12 @@ interface MailAssistance {
   readonly language: MailAiRequest["language"] | undefined;
   /** The mail that was asked about last. */
   readonly askedId: string | undefined;
-  readonly running: AbortController | undefined;
+  readonly isPending: boolean;
   readonly error: string | undefined;
   readonly result: MailAiOutcome | undefined;
 }
 
-const nothingAsked = { askedId: undefined, running: undefined, error: undefined, result: undefined };
+const nothingAsked = { askedId: undefined, isPending: false, error: undefined, result: undefined };
 
 /** It stays while the panel is closed: on a phone that covers the very mail that it is about. */
 export const mailAssistance = new FeatureState<MailAssistance>(() => ({
@@ -33,26 +33,26 @@ export const mailAssistance = new FeatureState<MailAssistance>(() => ({
   ...nothingAsked,
 }));
 
+const guardName = "mail assistance";
+
 /** Has the assistant read a mail, one request at a time; what was stopped or left never shows. */
 export async function askAboutMail(core: Core, message: MailMessage, request: MailAiRequest): Promise<void> {
-  if (mailAssistance.get(core).running) return;
-  const running = new AbortController();
-  mailAssistance.patch(core, { running, askedId: message.id, error: undefined });
+  if (mailAssistance.get(core).isPending) return;
+  const guard = core.guards.latest(guardName);
+  const change = (next: Partial<MailAssistance>) => guard.apply(() => mailAssistance.patch(core, next));
+  change({ isPending: true, askedId: message.id, error: undefined });
   try {
-    const answer = await mailApi.assist(message.id, request, running.signal);
-    if (running.signal.aborted) return;
-    const result = { ...answer, action: request.action, message };
-    if (answer.sourceId === message.id) mailAssistance.patch(core, { result });
+    const answer = await mailApi.assist(message.id, request, guard.signal);
+    if (answer.sourceId === message.id) change({ result: { ...answer, action: request.action, message } });
   } catch (failure) {
-    if (running.signal.aborted) return;
-    mailAssistance.patch(core, { error: mailErrorText(failure, core.language) });
+    change({ error: mailErrorText(failure, core.language) });
   }
-  mailAssistance.patch(core, { running: undefined });
+  change({ isPending: false });
 }
 
 export function stopAsking(core: Core): void {
-  mailAssistance.get(core).running?.abort();
-  mailAssistance.patch(core, { running: undefined });
+  core.guards.bump(guardName);
+  mailAssistance.patch(core, { isPending: false });
 }
 
 /** Begins anew, as for another mail. */

@@ -2,7 +2,7 @@ import type { MailDraft, MailMessage, MailOperation, MailThreadSummary } from ".
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import type { KnownText } from "../../language/texts";
-import { isNarrowScreen } from "../../lib/screen";
+import { isLowScreen, isNarrowScreen } from "../../lib/screen";
 import { mailErrorText } from "../mail-error-text";
 import { MailBodyCache } from "../reading/body-cache";
 import type { MailWriting } from "../writing/MailWriting";
@@ -70,9 +70,6 @@ export interface MailboxState {
   refreshes: number;
 }
 
-/** Upright or held sideways, a phone shows the mails first. */
-const phoneScreen = "(max-width: 640px), (max-height: 500px)";
-
 /** The mailbox on screen; it begins anew whenever it is opened. */
 export const mailbox = new FeatureState<MailboxState>(() => ({
   choice: { accountId: undefined, folder: "inbox", query: "", unreadOnly: false },
@@ -92,7 +89,8 @@ export const mailbox = new FeatureState<MailboxState>(() => ({
   isWritingFolded: false,
   assistedMessageId: undefined,
   bodies: new MailBodyCache(),
-  isFolderPaneOpen: !matchMedia(phoneScreen).matches,
+  // Upright or held sideways, a phone shows the mails first.
+  isFolderPaneOpen: !isNarrowScreen() && !isLowScreen(),
   isClassifying: false,
   error: undefined,
   errorSource: undefined,

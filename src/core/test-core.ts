@@ -178,6 +178,7 @@ function stubPage(path: string): void {
   vi.stubGlobal("removeEventListener", () => {});
   vi.stubGlobal("dispatchEvent", () => true);
   vi.stubGlobal("matchMedia", () => ({ matches: false }));
+  vi.stubGlobal("visualViewport", { height: 900, scale: 1 });
   vi.stubGlobal("HTMLElement", class {});
   vi.stubGlobal("document", {
     getElementById: () => null,

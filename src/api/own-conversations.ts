@@ -7,6 +7,8 @@ import {
 } from "../contracts/conversations";
 import { get, patch, post, put, send, url } from "./request";
 
+// What people do with the conversations in their own lists; how channels are managed stands in `conversations.ts`.
+
 /** Changes the person's own settings of the channel. */
 export const updateChannelSettings = (channelId: string, setting: UpdateChannelSettingsRequest) =>
   patch(Channel, url`/api/v1/channels/${channelId}/settings`, setting);

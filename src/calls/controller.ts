@@ -168,9 +168,12 @@ export class CallController {
     const { call } = this;
     const isOther = call?.record != null && record !== null && record.id !== call.record.id;
     if (isOther || (record !== null && this.farewells.hasLeft(record.id))) return;
-    if (call && record?.reason === "busy")
-      this.core.notify({ text: this.core.t("통화에 연결하지 못했습니다.") });
-    if (record === null || record.status === "ended") return this.leave(this.describeEnd(record?.reason));
+    if (record === null || record.status === "ended") {
+      // The window goes at once then, before anybody could read in it.
+      if (call && record?.reason === "busy")
+        this.core.notify({ text: this.core.t("통화에 연결하지 못했습니다.") });
+      return this.leave(this.describeEnd(record?.reason));
+    }
 
     const owner = this.core.isMe(record.caller) ? record.callerDeviceId : record.calleeDeviceId;
     // Another device of this person has the call.

@@ -52,12 +52,12 @@ export async function sendEdit(
   }
 }
 
-/** The texts that were saved here. */
-const saved = new FeatureState<{ texts: readonly string[] }>(() => ({ texts: [] }));
+/** The texts that were saved here, by message. */
+const saved = new FeatureState<Readonly<Record<string, readonly string[]>>>(() => ({}));
 
 /** Whether an edit would undo what the person has written into the message on another device since it began. */
 function isOvertaken(core: Core, before: Message, newest: Message): boolean {
-  return newest.text !== before.text && !saved.get(core).texts.includes(newest.text);
+  return newest.text !== before.text && !saved.get(core)[newest.id]?.includes(newest.text);
 }
 
 const isRemembered = (core: Core, messageId: string, text: string) => {
@@ -74,7 +74,7 @@ async function trySaving(
   const answer = (await check?.()) ?? noConsent;
   if (!isConsent(answer)) return answer;
   const { allowNonMemberMentions } = answer;
-  saved.patch(core, ({ texts }) => ({ texts: [...texts, text.trim()] }));
+  saved.patch(core, ({ [message.id]: texts = [] }) => ({ [message.id]: [...texts, text.trim()] }));
   try {
     const edit = { text: text.trim(), priority, allowNonMemberMentions };
     await saveMessageEdit(core, message, edit, AbortSignal.timeout(answerTimeoutMs));

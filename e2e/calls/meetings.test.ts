@@ -116,6 +116,6 @@ journey(
       await page.keyboard.press("Tab");
       await page.keyboard.type("cherry-6");
     });
-    await setUp("/meeting ", () => page.keyboard.type("주간 점검\ncherry-6"));
+    await setUp("/meeting ", () => page.keyboard.type("\n주간 점검\ncherry-6"));
   },
 );

@@ -13,6 +13,7 @@ import { focusNext } from "../../ui/focus";
 import { Icon } from "../../ui/Icon";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
+import { useHasJustCome } from "../useHasJustCome";
 
 interface MeetingSetupDialogProps {
   title: string;
@@ -33,6 +34,7 @@ export function MeetingSetupDialog({ title, conversationId, invocationId }: Meet
   const [name, setName] = useState(title);
   const [password, setPassword] = useState("");
   const [isShown, setShown] = useState(false);
+  const hasJustCome = useHasJustCome();
   const invite = () =>
     executeConversationSlashCommand(conversationId, {
       command: `/회의 ${name.trim()}`,
@@ -81,7 +83,8 @@ export function MeetingSetupDialog({ title, conversationId, invocationId }: Meet
             if (event.key !== "Enter" || event.nativeEvent.isComposing || isComplete) return;
             // Nothing can be sent yet, and the password that follows must not stand in the name.
             event.preventDefault();
-            focusNext(event.currentTarget);
+            // One more press for the command itself has named nothing yet.
+            if (name !== "" || !hasJustCome) focusNext(event.currentTarget);
           }}
         />
         <TextField

@@ -186,8 +186,8 @@ journey(
     await page.keyboard.type("배너는?");
     await saved.click();
     await page.getByRole("complementary", { name: "나중에 보기", exact: true }).waitFor();
-    bringAgain();
     await saved.press("Enter");
+    bringAgain();
     await expect.poll(() => field(page).inputValue()).toBe("배너는?");
   },
 );

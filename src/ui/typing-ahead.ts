@@ -103,10 +103,12 @@ export class TypingAhead {
 
   /**
    * Writes into the field that has come by itself and has taken the focus; where none has, the letters go back. Whoever has
-   * gone elsewhere while a panel came finds them in its field.
+   * gone elsewhere while a panel came finds them in its field, and so does whoever was nowhere that they could go back to.
    */
   handOn(isPanel = false): void {
-    if (document.activeElement === this.#field) this.giveBack(false);
+    const isHere = document.activeElement === this.#field;
+    if (isHere && isPanel && !isWritable(this.#origin)) void this.#end(() => this.#writeInPanel());
+    else if (isHere) this.giveBack(false);
     else if (!isPanel || !this.#isLeft) void this.#end(() => this.#writeHere());
     else if (this.#hasEnded) this.#writeInPanel();
     else void this.#end(() => this.#writeInPanel());
@@ -148,6 +150,7 @@ export class TypingAhead {
     const fields = document.querySelectorAll<HTMLTextAreaElement>(".side-panel textarea");
     const field = [...fields].find((one) => one.getClientRects().length > 0) ?? this.#origin;
     const letters = this.#takeLetters().trimEnd();
+    if (document.activeElement === this.#field && field instanceof HTMLElement) field.focus();
     if (letters !== "" && isWritable(field)) writeInto(field, letters);
   }
 

@@ -118,12 +118,17 @@ journey(
   async ({ open, server }) => {
     const page = await open("김서연", "/channels/general", { serviceWorkers: "block" });
     const bring = await holdCode(page, "prepared");
+    // On a slow line the page can be read before it is connected.
+    const connect = server.switches.hold({ path: "/api/v1/realtime" });
     await page.reload();
     await seeMessages(page);
     await page.keyboard.press("Control+k");
     await page.keyboard.type("디자인\n");
+    // Whoever had lost the line would be told by now.
+    await rest(1200);
     await page.keyboard.press("Control+Alt+a");
     await page.keyboard.type("연봉 협상은?\n그리고");
+    connect();
     bring();
     const assistant = page.getByRole("complementary", { name: "AI 도우미" });
     await assistant.getByRole("article").getByText("연봉 협상은?").waitFor();

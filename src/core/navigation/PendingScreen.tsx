@@ -3,6 +3,8 @@ import { useCore, useSlice } from "../context";
 
 /** Whoever is connected sees the screen before that. */
 const messageDelayMs = 1000;
+/** On a slow line the first conversation can be read long before the page is connected. */
+const firstConnectionMs = 10_000;
 
 /** Says, while a screen's code is on its way, that there is no connection to bring it. */
 export function useMissingConnection(onMissing?: () => void): void {
@@ -14,7 +16,8 @@ export function useMissingConnection(onMissing?: () => void): void {
   });
   useEffect(() => {
     if (isConnected) return;
-    const timer = setTimeout(() => tell(), messageDelayMs);
+    const isFirst = !core.hasCaughtUp && navigator.onLine;
+    const timer = setTimeout(() => tell(), isFirst ? firstConnectionMs : messageDelayMs);
     return () => {
       clearTimeout(timer);
       core.clearError("opening");

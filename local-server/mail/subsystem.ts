@@ -27,7 +27,10 @@ export const mail: Subsystem = {
   ],
   seed: seedMail,
   deeds: {
-    /** Writes a mail to the address of an account that somebody has linked; `from` lets a stranger write, `pictures` are part of the text. */
+    /**
+     * Writes a mail to the address of an account that somebody has linked; `from` lets a stranger write, `pictures` are part
+     * of the text.
+     */
     mail: deed(
       z.object({
         to: z.string(),

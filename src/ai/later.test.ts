@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from "vitest";
 import type { Core } from "../core/core";
 import { getShownPanelName } from "../core/navigation/view";
-import { createTestCore } from "../core/test-core";
+import { anAssistant, createTestCore } from "../core/test-core";
 import { toggleAssistant } from "./assistant";
 import { later } from "./later";
 import { panelState } from "./panel/panel-state";
@@ -9,11 +9,7 @@ import { panelState } from "./panel/panel-state";
 const key = "pellora-ai-assistant-panel:user";
 
 function switchAssistant(core: Core, enabled: boolean): void {
-  const limits = { maxContextMessages: 1000, maxContextBytes: 1_048_576 };
-  const model = { provider: "openai", modelId: "model" } as const;
-  const features = [{ featureKey: "assistant.ask", enabled } as const];
-  const aiSettings = { enabled: true, channelSummariesEnabled: true, documentRagEnabled: true, features };
-  core.patch("team", { aiSettings: { ...aiSettings, ...model, ...limits } });
+  core.patch("team", { aiSettings: anAssistant({ features: [{ featureKey: "assistant.ask", enabled }] }) });
 }
 
 const isShown = (core: Core) => getShownPanelName(core.state.view) === "assistant";

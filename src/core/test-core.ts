@@ -1,5 +1,6 @@
 import { vi } from "vitest";
 import { defaultPreferences, type Me, type Preferences } from "../contracts/account";
+import type { LocalAiSettings } from "../contracts/ai/settings";
 import type { Bootstrap } from "../contracts/bootstrap";
 import type { Channel, DirectConversation } from "../contracts/conversations";
 import type { Message } from "../contracts/messages";
@@ -42,6 +43,21 @@ export function aDirectMessage(id: string, change: Partial<DirectConversation> =
     lastSequence: 0,
     unreadCount: 0,
     lastActivityAt: null,
+    ...change,
+  };
+}
+
+/** What the site has switched on of the assistant: everything but the single features. */
+export function anAssistant(change: Partial<LocalAiSettings> = {}): LocalAiSettings {
+  return {
+    enabled: true,
+    channelSummariesEnabled: true,
+    documentRagEnabled: true,
+    provider: "openai",
+    modelId: "model",
+    maxContextMessages: 1000,
+    maxContextBytes: 1_048_576,
+    features: [],
     ...change,
   };
 }

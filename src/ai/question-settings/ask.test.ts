@@ -8,7 +8,7 @@ import type { ExternalConnection, ExternalConnectorKind } from "../../contracts/
 import { aiFeatureKeys } from "../../contracts/ai/settings";
 import type { FileSearchHit } from "../../contracts/search";
 import type { Core } from "../../core/core";
-import { aMessage, createTestCore } from "../../core/test-core";
+import { aMessage, anAssistant, createTestCore } from "../../core/test-core";
 import { openQuestions, questionDraft, questions, writeQuestion } from "../questions/questions";
 import { askAboutDocuments, askAgain, askDraft } from "./ask";
 import { connectedSources, loadConnectedSources, toggleSource } from "./connected-sources";
@@ -60,16 +60,9 @@ let core: Core;
 beforeEach(() => {
   core = createTestCore();
   core.patch("team", {
-    aiSettings: {
-      enabled: true,
-      channelSummariesEnabled: true,
-      documentRagEnabled: true,
-      provider: "openai",
-      modelId: "model",
-      maxContextMessages: 1000,
-      maxContextBytes: 1_048_576,
+    aiSettings: anAssistant({
       features: aiFeatureKeys.map((featureKey) => ({ featureKey, enabled: true })),
-    },
+    }),
   });
   vi.mocked(assistantApi.getAiAssistantHistory).mockResolvedValue({ turns: [] });
   openQuestions(core, "general");

@@ -53,7 +53,10 @@ export function buildEmbeddingRequest(draft: AiSettingsDraft) {
   };
 }
 
-/** A stored key goes when another provider is saved, which then needs its own; only the company's own servers may do without. */
+/**
+ * A stored key goes when another provider is saved, which then needs its own; only the company's own servers may do
+ * without.
+ */
 export function findMissingKey(draft: AiSettingsDraft, stored: LocalAiAdminSettings): KnownText | undefined {
   const isMissing = (provider: string, storedProvider: string, key: string, source: string) =>
     provider !== storedProvider && provider !== "openai_compatible" && !key && source === "database";

@@ -3,13 +3,12 @@ import { getLocalAiSettings } from "../../api/ai/settings";
 import { getBootstrap } from "../../api/bootstrap";
 import { listChannelMessages } from "../../api/messages";
 import { markConversationRead } from "../../api/reading";
-import type { LocalAiSettings } from "../../contracts/ai/settings";
 import type { Core } from "../core";
 import { startReading } from "../messages/open";
 import { markConversationSeen } from "../messages/read";
 import { openConversation } from "../navigation/navigate";
 import type { OpenConversation } from "../navigation/view";
-import { aChannel, createTestCore } from "../test-core";
+import { aChannel, anAssistant, createTestCore } from "../test-core";
 import { catchUp, startCatchingUp } from "./catch-up";
 import type { EarlySocket } from "./early-socket";
 import { createResync } from "./resync";
@@ -74,16 +73,7 @@ test("a page that has listened since before it asked asks again only after a bre
 });
 
 test("a record that could not be had at the start comes with a later connection, once", async () => {
-  const settings: LocalAiSettings = {
-    enabled: true,
-    channelSummariesEnabled: true,
-    documentRagEnabled: true,
-    provider: "openai",
-    modelId: "m",
-    maxContextMessages: 100,
-    maxContextBytes: 65_536,
-    features: [],
-  };
+  const settings = anAssistant();
   vi.mocked(getLocalAiSettings).mockRejectedValueOnce(new Error("offline")).mockResolvedValue(settings);
   for (let connection = 0; connection < 3; connection++) {
     catchUp(core);

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { getMe } from "../../api/account";
 import { getLocalAiSettings } from "../../api/ai/settings";
 import { getBootstrap } from "../../api/bootstrap";
-import { aChannel, createTestCore } from "../test-core";
+import { aChannel, anAssistant, createTestCore } from "../test-core";
 import { startResuming } from "./resume";
 
 vi.mock("../../api/account");
@@ -23,16 +23,7 @@ test("a laptop that its reader stays at learns what a phone has muted, a colleag
     ...bootstrap,
     channels: [aChannel("general", { muted: true })],
   });
-  const switchedOff = {
-    enabled: false,
-    channelSummariesEnabled: false,
-    documentRagEnabled: false,
-    provider: "openai" as const,
-    modelId: "model",
-    maxContextMessages: 1000,
-    maxContextBytes: 1_048_576,
-    features: [],
-  };
+  const switchedOff = anAssistant({ enabled: false });
   vi.mocked(getLocalAiSettings).mockResolvedValue(switchedOff);
   const stop = startResuming(core);
   await vi.advanceTimersByTimeAsync(1000);

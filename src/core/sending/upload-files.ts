@@ -16,7 +16,7 @@ const unreadable = "폴더이거나 읽을 수 없는 파일입니다." satisfie
 interface UploadedFiles {
   /** In the order of the files. */
   attachmentIds: string[];
-  /** Those that cannot be sent at all: removed since they were picked, or refused by the server. It says why, if it says anything. */
+  /** Those that cannot be sent at all: removed since they were picked, or refused by the server, which may say why. */
   refused: { file: File; reason?: string }[];
 }
 

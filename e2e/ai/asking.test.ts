@@ -161,7 +161,7 @@ journey(
 journey(
   "whoever goes on elsewhere while the assistant comes keeps all words where they were meant",
   async ({ open }) => {
-    const page = await open("김서연", "/channels/design");
+    const page = await open("김서연", "/channels/design", { serviceWorkers: "block" });
     const button = page.getByRole("button", { name: "AI 도우미" });
     const composer = page.getByRole("textbox", { name: "메시지 보내기" });
     const saved = page.getByRole("button", { name: "나중에 보기", exact: true });

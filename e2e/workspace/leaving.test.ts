@@ -3,7 +3,7 @@ import { expect } from "vitest";
 import type { LocalServer } from "../../local-server/server";
 import { actOn } from "../support/act-on";
 import { findDirectMessage } from "../support/find-direct-message";
-import { journey } from "../support/journey";
+import { journey, phone } from "../support/journey";
 import { pathOf } from "../support/path-of";
 
 /** Answers the client's questions in their order, and tells how many are left. */
@@ -186,6 +186,22 @@ journey("Back closes what was opened last, and then leaves the conversation", as
   await expect.poll(() => pathOf(page)).toBe("/channels/general");
   await page.goForward();
   await expect.poll(() => pathOf(page)).toBe("/channels/design");
+});
+
+journey("Back leads a phone on to the first conversation once it has closed a menu", async ({ open }) => {
+  const page = await open("김서연", "/channels/general", phone);
+  await page.getByRole("button", { name: "채널 목록 열기" }).tap();
+  const sidebar = page.getByRole("complementary", { name: "채널 목록" });
+  await sidebar.getByRole("button", { name: /^릴리스/ }).tap();
+  await expect.poll(() => pathOf(page)).toBe("/channels/release");
+  await page.getByRole("button", { name: "더보기", exact: true }).tap();
+  const menuEntry = page.getByText("현재 대화 검색");
+  await menuEntry.waitFor();
+  await page.goBack();
+  await menuEntry.waitFor({ state: "detached" });
+  await expect.poll(() => pathOf(page)).toBe("/channels/release");
+  await page.goBack();
+  await expect.poll(() => pathOf(page)).toBe("/channels/general");
 });
 
 journey("an address leads where it says, or nowhere", async ({ open, server }) => {

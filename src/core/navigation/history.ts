@@ -23,6 +23,7 @@ export function startHistory(core: Core): () => void {
   let left: NavigationHistoryEntry | null = null;
   /** The entry to which the page is on its way back. */
   let kept: NavigationHistoryEntry | undefined;
+  let isClosing = false;
 
   const stay = () => {
     if (entries === undefined || left === null) {
@@ -39,6 +40,12 @@ export function startHistory(core: Core): () => void {
     });
     finished?.catch(() => {});
   };
+  const closeBeforeReturn = () => {
+    isClosing = true;
+    const hasClosed = closeUnaddressed(core);
+    isClosing = false;
+    return hasClosed;
+  };
   const follow = () => {
     if (kept !== undefined && entries?.currentEntry?.key === kept.key) kept = undefined;
     else if (isOnGround() && isAtShownAddress(core)) {
@@ -46,7 +53,7 @@ export function startHistory(core: Core): () => void {
       if (!closeUnaddressed(core)) history.back();
       // What lies below that, or what the person keeps, waits for the next step.
       else setTimeout(() => isAnythingUnaddressed(core) && stay());
-    } else if (closeUnaddressed(core) || !followHistory(core)) stay();
+    } else if (closeBeforeReturn() || !followHistory(core)) stay();
     else {
       kept = undefined;
       if (isFromOtherTeam(core)) {
@@ -65,6 +72,8 @@ export function startHistory(core: Core): () => void {
   addEventListener("popstate", follow, { signal });
 
   const prepare = () => {
+    // A ground below the entry that the page only passes would cut off the way back to its own.
+    if (isClosing || kept !== undefined) return;
     // The list of conversations that the app begins with has nothing below it.
     const isAtList = core.state.view.pathname === "/";
     if ((!hasRoomForPanel() || isTouchScreen()) && !isAtList && isAnythingUnaddressed(core)) layGround();

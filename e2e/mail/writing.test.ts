@@ -160,7 +160,7 @@ journey("a mail that cannot be sent calls its writer back, and goes out once", a
   await sendInVain("메일 서버가 요청을 거부했습니다.");
 
   // The page goes before the server has heard of the mail.
-  const sending = new Promise((resolve) => page.route("**/mail/send", resolve, { times: 1 }));
+  const sending = new Promise((resolve) => page.route("**/mail/send", resolve));
   await sendInVain("보내는 중에 페이지가 닫혔습니다.", async () => {
     await sending;
     const [question] = await Promise.all([
@@ -171,6 +171,8 @@ journey("a mail that cannot be sent calls its writer back, and goes out once", a
       page.reload(),
     ]);
     expect(question).toBe("beforeunload");
+    // The page that went may have tried once more.
+    await page.unroute("**/mail/send");
   });
 
   // The mail goes out, but nobody hears of it.

@@ -2,7 +2,7 @@ import { startPolling } from "../../lib/polling";
 import { askShell } from "../../lib/shell";
 import type { Core } from "../core";
 import { getOpenConversation } from "../navigation/view";
-import { loadAiSettings, loadMe, reloadBootstrap } from "../team/load";
+import { loadAiSettings, loadMe, reloadBootstrapSoon } from "../team/load";
 
 const intervalMs = 300_000;
 
@@ -26,7 +26,8 @@ export function startResuming(core: Core): () => void {
     // Such as the messages that a colleague has pinned.
     const open = getOpenConversation(core.state.view);
     if (open !== undefined) core.tell("conversationOpened", open);
-    await Promise.all([reloadBootstrap(core), loadMe(core), loadAiSettings(core)]);
+    // Whoever reads on their return asks for the same record.
+    await Promise.all([reloadBootstrapSoon(core), loadMe(core), loadAiSettings(core)]);
   };
   const polling = startPolling(refresh, { intervalMs, successJitterMs: intervalMs });
   addEventListener("pageshow", polling.runNow);

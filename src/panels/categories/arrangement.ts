@@ -3,7 +3,7 @@ import type { SidebarCategory } from "../../contracts/sidebar";
 import { restoreOrder } from "../../lib/list-order";
 
 /** How the person has arranged their channels. */
-type Arrangement = Pick<Bootstrap, "sidebarCategories" | "uncategorizedChannelIds">;
+export type Arrangement = Pick<Bootstrap, "sidebarCategories" | "uncategorizedChannelIds">;
 
 /** The ids in their new order; each that it leaves out stays behind the one that it followed. */
 function keepOthers(current: readonly string[], wanted: readonly string[]): string[] {

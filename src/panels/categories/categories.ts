@@ -12,7 +12,7 @@ import type { Core } from "../../core/core";
 import { reloadBootstrapSoon } from "../../core/team/load";
 import { saveArrangement } from "../../core/team/save-arrangement";
 import { repeatMove } from "../../lib/list-order";
-import { addCategory, moveChannel, orderCategories, placeChannels } from "./arrangement";
+import { type Arrangement, addCategory, moveChannel, orderCategories, placeChannels } from "./arrangement";
 
 /** Makes a category of the person's own; a failure is for the dialog to show. */
 export function createCategory(core: Core, name: string): Promise<SidebarCategory> {
@@ -43,7 +43,7 @@ export async function removeCategory(core: Core, categoryId: string): Promise<vo
 }
 
 function listChannelsIn(
-  { sidebarCategories, uncategorizedChannelIds }: Bootstrap,
+  { sidebarCategories, uncategorizedChannelIds }: Arrangement,
   categoryId: string | null,
 ): string[] {
   if (categoryId === null) return uncategorizedChannelIds;
@@ -60,12 +60,12 @@ export async function saveChannelOrder(
   channelIds: string[],
 ): Promise<void> {
   const { bootstrap } = core.state.team;
-  const shown = { ...bootstrap, ...placeChannels(bootstrap, categoryId, channelIds) };
-  const isSaved = await saveArrangement(core, shown, async () => {
+  const arrangement = placeChannels(bootstrap, categoryId, channelIds);
+  const isSaved = await saveArrangement(core, arrangement, async () => {
     const newest = listChannelsIn(await getBootstrap(), categoryId);
     const order = repeatMove(
       listChannelsIn(bootstrap, categoryId),
-      listChannelsIn(shown, categoryId),
+      listChannelsIn(arrangement, categoryId),
       newest,
     );
     // Of a larger group only those on the screen are named.

@@ -44,8 +44,8 @@ export function RegistrationInvitations({ invitations, mayInvite, onChange }: Re
   const [success, setSuccess] = useState<KnownText>();
   const { run, isBusy, error } = useConsoleAction({
     async refresh() {
-      const newest = await listAdminRegistrationInvitations().catch(() => undefined);
-      if (newest) onChange(() => newest);
+      const newest = await listAdminRegistrationInvitations();
+      onChange(() => newest);
     },
   });
 

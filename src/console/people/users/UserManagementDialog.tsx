@@ -37,7 +37,7 @@ export function UserManagementDialog({
   onClose,
 }: UserManagementDialogProps) {
   const t = useTranslate();
-  const action = useConsoleAction({ refresh: () => refresh().catch(() => {}) });
+  const action = useConsoleAction({ refresh });
   const change: ChangeMembership = async (userId, request, isDone, texts) => {
     const findDone = async () => isDone((await refresh())?.memberships ?? []) || undefined;
     await action.run(() => makeOnce<unknown>(request, findDone), texts, userId);

@@ -115,8 +115,13 @@ journey("where there is no room for both, a panel takes the conversation's place
   // No key reaches what lies under it.
   await composer.focus();
   expect(await composer.evaluate((field) => field === document.activeElement)).toBe(false);
+  const isUnderMouse = page.evaluate(
+    () => new Promise((resolve) => addEventListener("pointerover", resolve, { once: true })),
+  );
   await page.keyboard.press("Escape");
   await expect.poll(() => opener.evaluate((button) => button === document.activeElement)).toBe(true);
+  // It has come under a mouse that rests, which then leaves and comes back to press it.
+  await isUnderMouse;
   await composer.click();
 
   await opener.click();

@@ -67,6 +67,8 @@ export function guardStrayPresses(): () => void {
     const isBrought = spot.at - movedAt < reactionMs || spot.at - backAt < longestBackMs;
     if (event.type === "pointerover" && isResting && !isBrought && under && !isSame(under, spot))
       arrived = spot;
+    // Whoever has left and comes back has seen it.
+    if (arrived && Math.hypot(arrived.x - spot.x, arrived.y - spot.y) > restPx.mouse) arrived = undefined;
     under = spot;
   };
 

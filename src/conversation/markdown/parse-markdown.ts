@@ -5,7 +5,8 @@ import { limitMarks } from "../../lib/message-text";
 import { linkBareAddresses } from "./bare-links";
 import { dropTags } from "./html-tags";
 import { strikeBetweenTildes } from "./strikethrough";
-import { showTypedNumbers } from "./typed-numbers";
+import { showTypedLines } from "./typed-lines";
+import { showTypedSigns } from "./typed-signs";
 
 /** A passage between double bars is covered until its reader wants to see it. */
 export const spoilerPattern = /\|\|(.+?)\|\|/gs;
@@ -42,13 +43,15 @@ const parser = new MarkdownIt()
   .use(linkBareAddresses)
   .use(strikeBetweenTildes)
   .use(dropTags)
-  .use(showTypedNumbers);
+  .use(showTypedLines)
+  .use(showTypedSigns);
 parser.inline.ruler.at("newline", readLineBreak);
 parser.core.ruler.before("inline", "tasks", findTasks);
 // Targets stay as written; whether one may be followed is decided where links are drawn.
 parser.normalizeLink = (target) => target;
 parser.normalizeLinkText = (target) => target;
-parser.validateLink = () => true;
+// "[김서연](제품팀)" leads nowhere.
+parser.validateLink = (target) => !/^[^ -~]+$/.test(target);
 
 let footnotes: Promise<void> | "known" | undefined;
 

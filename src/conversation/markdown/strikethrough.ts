@@ -1,11 +1,5 @@
 import type { Delimiter, MarkdownIt, StateInline, Token } from "markdown-it";
-
-const isWordCharacter = (character: string) => /[\p{L}\p{N}]/u.test(character);
-
-/** Whether tildes are only meant to be read, as in "3~4시, 5~6시" and "네~! 좋아요~". */
-function isPlainTilde(before: string, length: number, after: string): boolean {
-  return isWordCharacter(before) && (length === 1 || !isWordCharacter(after));
-}
+import { isWordCharacter } from "./typed-signs";
 
 function readTildes(state: StateInline, silent: boolean): boolean {
   const { src, pos } = state;
@@ -20,9 +14,9 @@ function readTildes(state: StateInline, silent: boolean): boolean {
       length: 0,
       token: state.tokens.length - 1,
       end: -1,
-      open: can_open && !isPlainTilde(src.charAt(pos - 1), length, after),
-      // "~10명, 20~30명"
-      close: can_close && !(length === 1 && /\d/.test(after)),
+      // "네~~! 좋아요~~"
+      open: can_open && (isWordCharacter(after) || !isWordCharacter(src.charAt(pos - 1))),
+      close: can_close,
     });
   }
   state.pos += length;

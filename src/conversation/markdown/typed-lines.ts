@@ -1,0 +1,67 @@
+import Parser, { type MarkdownIt, type StateCore } from "markdown-it";
+
+interface LineRule {
+  /** Which blocks such a line ends. */
+  alt: string[];
+  /** Whether a line only looks like one, and is meant to be read. */
+  isPlain: (line: string, text: string) => boolean;
+}
+
+const lineRules: Readonly<Record<string, LineRule>> = {
+  list: {
+    alt: ["paragraph", "reference", "blockquote"],
+    // "1. 5.(월) 킥오프", "2027. 1. 6."
+    isPlain: (line) => /^\d{1,4}\. ?\d{1,2}\.(?!\d)/.test(line),
+  },
+  blockquote: {
+    alt: ["paragraph", "reference", "blockquote", "list"],
+    // ">_< 죄송해요"
+    isPlain: (line) => /^>[^\s>]{1,3}</.test(line),
+  },
+  reference: {
+    alt: [],
+    // "[장소]: 강남역": only an address that a link of the text leads to may vanish from it.
+    isPlain: (line, text) => {
+      const label = /^(\[.+?\]):\s*<?(?:[a-z]+:|[/#])/i.exec(line)?.[1];
+      return !label || text.split(label).every((rest, index) => index === 0 || rest.startsWith(":"));
+    },
+  },
+};
+
+/** Gives each item the number that was typed. Whoever types the same one at each item leaves the counting to us. */
+function keepNumbers({ tokens }: StateCore): void {
+  const lists: { next: number; typed: number | undefined }[] = [];
+  for (const token of tokens) {
+    if (/^(ordered|bullet)_list_open$/.test(token.type)) {
+      lists.push({ next: Number(token.attrGet("start") ?? 1), typed: undefined });
+    } else if (/^(ordered|bullet)_list_close$/.test(token.type)) lists.pop();
+    const list = lists.at(-1);
+    if (token.type !== "list_item_open" || token.info === "" || list === undefined) continue;
+    const typed = Number(token.info);
+    if (typed !== list.next && typed !== list.typed) {
+      token.attrSet("value", String(typed));
+      list.next = typed;
+    }
+    list.typed = typed;
+    list.next += 1;
+  }
+}
+
+/** Shows lines and their numbers as they were typed, where Markdown would make something else of them. */
+export function showTypedLines({ block, core }: MarkdownIt): void {
+  const { ruler } = new Parser().block;
+  for (const [name, { alt, isPlain }] of Object.entries(lineRules)) {
+    ruler.enableOnly([name]);
+    const [readBlock] = ruler.getRules("");
+    block.ruler.at(
+      name,
+      (state, startLine, endLine, silent) => {
+        const start = (state.bMarks[startLine] ?? 0) + (state.tShift[startLine] ?? 0);
+        const isTyped = isPlain(state.src.slice(start), state.src);
+        return !isTyped && readBlock?.(state, startLine, endLine, silent) === true;
+      },
+      { alt },
+    );
+  }
+  core.ruler.after("block", "typed numbers", keepNumbers);
+}

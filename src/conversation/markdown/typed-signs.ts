@@ -1,0 +1,37 @@
+import type { MarkdownIt, StateInline } from "markdown-it";
+
+/** "D:\공유\_백업", "\\서버\공유", "¯\_(ツ)_/¯" */
+const pathPattern = /(?:(?<=\b[a-z]:|¯)|\\(?=\\[\p{L}\p{N}]))(?:\\[^\s\\*?"<>|`]+)+/iuy;
+
+function readPath(state: StateInline, silent: boolean): boolean {
+  pathPattern.lastIndex = state.pos;
+  if (!pathPattern.test(state.src) || pathPattern.lastIndex > state.posMax) return false;
+  if (!silent) state.pending += state.src.slice(state.pos, pathPattern.lastIndex);
+  state.pos = pathPattern.lastIndex;
+  return true;
+}
+
+/** Whether it is a letter or a digit, in whatever script. */
+export const isWordCharacter = (character: string) => /[\p{L}\p{N}]/u.test(character);
+
+/** Whether a single sign begins a passage, and is no part of "30*20*15", "3~4시, 5~6시", "*^^*" or ">_<". */
+const canBegin = (before: string, after: string) =>
+  before.trim() === "" ? !/[\^_]/.test(after) : isWordCharacter(after) && !isWordCharacter(before);
+
+/** Shows signs as they were typed, where Markdown would take them for its own. */
+export function showTypedSigns({ inline }: MarkdownIt): void {
+  inline.ruler.before("escape", "path", readPath);
+  inline.State = class extends inline.State {
+    override scanDelims(start: number, canSplitWord: boolean) {
+      const found = super.scanDelims(start, canSplitWord);
+      const after = this.src.charAt(start + found.length);
+      if (found.length > 1) return found;
+      return {
+        ...found,
+        can_open: found.can_open && canBegin(this.src.charAt(start - 1), after),
+        // "~10명, 20~30명"
+        can_close: found.can_close && !/\d/.test(after),
+      };
+    }
+  };
+}

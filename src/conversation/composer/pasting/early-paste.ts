@@ -1,5 +1,6 @@
 import { loadChunkWithRetry } from "../../../lib/lazy";
 import type { Composer } from "../composer";
+import { addComposerFiles } from "../files/picked-files";
 import type { PasteEvent } from "./paste";
 
 let pasting: typeof import("./paste") | undefined;
@@ -10,14 +11,21 @@ export async function preparePasting(): Promise<void> {
   await pasting.prepareConversion();
 }
 
-/** Takes a paste. Until its code has come the browser puts in plain words, and files wait for it. */
+/** Office programs put a picture beside the words that were copied. A copied picture or file comes without any. */
+const holdsWords = (data: NonNullable<PasteEvent["clipboardData"]>) =>
+  data.getData("text/plain").trim() !== "" && /<(?:p|td|span|div)\b/i.test(data.getData("text/html"));
+
+/** Takes a paste: files at once. Until the code for formatted texts has come the browser puts in plain words. */
 export function takePaste(composer: Composer, event: PasteEvent): void {
-  if (pasting !== undefined) {
-    pasting.handleComposerPaste(composer, event);
+  const { clipboardData } = event;
+  if (!clipboardData) return;
+  const files = [...clipboardData.files];
+  if (files.length === 0 || holdsWords(clipboardData)) {
+    pasting?.handleComposerPaste(composer, event);
     return;
   }
-  const files = [...(event.clipboardData?.files ?? [])];
-  if (files.length === 0) return;
   event.preventDefault();
-  void loadChunkWithRetry(() => import("./paste")).then(({ pasteFiles }) => pasteFiles(composer, files));
+  if (composer.state.editing) {
+    composer.patch({ error: composer.t("메시지를 수정할 때는 첨부파일을 변경할 수 없습니다.") });
+  } else addComposerFiles(composer, files);
 }

@@ -1,14 +1,16 @@
 import { afterEach, expect, it, vi } from "vitest";
 import { aMessage, createTestComposer } from "../test-composer";
+import { takePaste } from "./early-paste";
 import { handleComposerPaste, prepareConversion } from "./paste";
 
 function paste(
-  { composer }: ReturnType<typeof createTestComposer>,
+  { composer }: Pick<ReturnType<typeof createTestComposer>, "composer">,
   data: { html?: string; text?: string; files?: File[] },
+  take = handleComposerPaste,
 ): boolean {
   let isTaken = false;
   const getData = (type: string) => (type === "text/html" ? data.html : data.text) ?? "";
-  handleComposerPaste(composer, {
+  take(composer, {
     clipboardData: { files: data.files ?? [], getData },
     preventDefault: () => {
       isTaken = true;
@@ -80,12 +82,19 @@ it("refuses a formatted text that is too long, and says when a plain one is cut"
   }
 });
 
-it("takes files along, except into an edit", async () => {
+it.each([
+  ["a copied file", { text: "image.png" }, 1],
+  ["a copied picture", { text: "https://a.test/b.png", html: '<img src="https://a.test/b.png">' }, 1],
+  ["words with a picture of them", { text: "금액", html: "<table><tr><td>금액</table>" }, 0],
+])("takes along %s before any code has come for it", (_, data, count) => {
+  const { composer } = createTestComposer();
+  paste({ composer }, { ...data, files: [new File(["x"], "image.png")] }, takePaste);
+  expect(composer.state.content.files).toHaveLength(count);
+});
+
+it("takes no files into an edit", () => {
   const opened = createTestComposer();
-  const files = [new File(["x"], "image.png")];
-  expect(paste(opened, { files, text: "image.png" })).toBe(true);
-  expect(opened.composer.state.content.files).toHaveLength(1);
   opened.edit(aMessage());
-  paste(opened, { files });
+  paste(opened, { files: [new File(["x"], "image.png")] }, takePaste);
   expect(opened.composer.state.error).toBe("메시지를 수정할 때는 첨부파일을 변경할 수 없습니다.");
 });

@@ -1,7 +1,6 @@
 import { maxMessageLength } from "../../../contracts/fields";
 import { loadChunkWithRetry } from "../../../lib/lazy";
 import type { Composer } from "../composer";
-import { addComposerFiles } from "../files/picked-files";
 import { insertWithinLimit, isSourceCode, separateBlocks, shouldConvertPastedHtml } from "./pasted-text";
 
 export interface PasteEvent {
@@ -24,15 +23,10 @@ function findPlace({ box, state }: Composer): Place {
   return { text, start: box?.selectionStart ?? text.length, end: box?.selectionEnd ?? text.length };
 }
 
-/** Takes files along with the message, turns formatted text into Markdown, and leaves plain text to the browser. */
+/** Turns formatted text into Markdown, and leaves plain text to the browser. */
 export function handleComposerPaste(composer: Composer, event: PasteEvent): void {
   const { clipboardData } = event;
   if (!clipboardData) return;
-  if (clipboardData.files.length > 0) {
-    event.preventDefault();
-    pasteFiles(composer, [...clipboardData.files]);
-    return;
-  }
   const place = findPlace(composer);
   const html = clipboardData.getData("text/html");
   const plainText = clipboardData.getData("text/plain").replace(/\r\n?/g, "\n");
@@ -43,12 +37,6 @@ export function handleComposerPaste(composer: Composer, event: PasteEvent): void
     // The browser cuts off what does not fit, and says nothing.
     composer.refuseLength();
   }
-}
-
-export function pasteFiles(composer: Composer, files: File[]): void {
-  if (composer.state.editing) {
-    composer.patch({ error: composer.t("메시지를 수정할 때는 첨부파일을 변경할 수 없습니다.") });
-  } else addComposerFiles(composer, files);
 }
 
 /** Between the fences of a code block Markdown means nothing. */

@@ -236,6 +236,18 @@ journey("an answer stands with the mail that it answers", async ({ open, server 
   await composer(page)
     .getByRole("button", { name: /^seoyeon@.+ 제거/ })
     .waitFor();
+
+  // Whoever opens the draft and writes on at once does so until the end, also when the mail comes.
+  await composer(page).getByRole("button", { name: "초안 저장 후 닫기" }).click();
+  await composer(page).waitFor({ state: "detached" });
+  const release = server.switches.hold({ path: "/api/v1/mail/messages/*/location" });
+  await openDraft(page, "예산안");
+  await body(page).waitFor();
+  await page.keyboard.type(" OK");
+  release();
+  await page.getByRole("heading", { name: "예산안" }).waitFor();
+  await page.keyboard.type(", go on");
+  await expect.poll(() => body(page).inputValue()).toBe("좋습니다. OK, go on");
   await composer(page).getByRole("button", { name: "메일 보내기" }).click();
   await page.getByText("메일을 보냈습니다.").waitFor();
 });

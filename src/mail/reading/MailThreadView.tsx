@@ -7,6 +7,7 @@ import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { countOf } from "../../language/count-of";
 import { useTranslate } from "../../language/useTranslate";
+import { focusUnlessWriting } from "../focus-unless-writing";
 import { MailLoading } from "../mailbox/MailLoading";
 import { mailbox } from "../mailbox/mailbox";
 import { MailClassification } from "./MailClassification";
@@ -24,7 +25,7 @@ export function MailThreadView({ account }: { account: MailAccount }) {
   useEffect(() => followMailThread(core), [core, refreshes]);
   useEffect(() => markSeenMailRead(core, account.id), [core, account.id]);
   // The list below has lost the focus.
-  useEffect(() => view.current?.focus({ preventScroll: true }), []);
+  useEffect(() => focusUnlessWriting(view.current), []);
   return (
     <section ref={view} className="mail-thread-view" aria-labelledby="mail-thread-subject" tabIndex={-1}>
       <MailThreadToolbar />

@@ -10,6 +10,7 @@ import { useNarrowScreen } from "../../lib/screen";
 import { Callout } from "../../ui/Callout";
 import { IconButton } from "../../ui/IconButton";
 import { useKeptFocus } from "../../ui/useKeptFocus";
+import { focusUnlessWriting } from "../focus-unless-writing";
 import { mailErrorText } from "../mail-error-text";
 import { mailState } from "../mail-state";
 import { CoveringLayer } from "../mailbox/CoveringLayer";
@@ -77,7 +78,9 @@ export function MailComposer({ writing }: { writing: MailWriting }) {
 
   const isAddressedFromStart = initial.to.length > 0;
   useEffect(() => {
-    if (isAddressedFromStart) body.current?.focus();
+    // Whoever goes on with a mail does so behind its last word.
+    body.current?.setSelectionRange(maxMailTextLength, maxMailTextLength);
+    if (isAddressedFromStart) focusUnlessWriting(body.current);
   }, [isAddressedFromStart]);
 
   useEffect(() => {

@@ -5,6 +5,7 @@ import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Chips } from "../../ui/Chips";
 import { useOptionList } from "../../ui/useOptionList";
+import { focusUnlessWriting } from "../focus-unless-writing";
 import { mailErrorText } from "../mail-error-text";
 import { ColleagueList } from "./ColleagueList";
 import { readRecipients } from "./read-recipients";
@@ -50,7 +51,7 @@ export function MailRecipientField({
   const isAddress = /^[^@].*@/.test(text.trim());
 
   useEffect(() => {
-    if (startsHere) input.current?.focus();
+    if (startsHere) focusUnlessWriting(input.current);
   }, [startsHere]);
 
   const isPending = text.trim() !== "";

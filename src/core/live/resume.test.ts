@@ -34,3 +34,25 @@ test("a laptop that its reader stays at learns what a phone has muted, a colleag
   expect(conversationOpened).toHaveBeenCalled();
   stop();
 });
+
+test("a tab that somebody has looked at a moment ago learns what they have set in another since", async () => {
+  const core = createTestCore({ channels: [aChannel("general")] });
+  const page = new EventTarget();
+  vi.stubGlobal("addEventListener", page.addEventListener.bind(page));
+  const { bootstrap } = core.state.team;
+  vi.mocked(getMe).mockRejectedValue(new Error("offline"));
+  vi.mocked(getLocalAiSettings).mockRejectedValue(new Error("offline"));
+  vi.mocked(getBootstrap).mockResolvedValue(bootstrap);
+  const stop = startResuming(core);
+  await vi.advanceTimersByTimeAsync(60_000);
+  page.dispatchEvent(new Event("focus"));
+  await vi.advanceTimersByTimeAsync(5000);
+  vi.mocked(getBootstrap).mockResolvedValue({
+    ...bootstrap,
+    channels: [aChannel("general", { favorite: true })],
+  });
+  page.dispatchEvent(new Event("focus"));
+  await vi.advanceTimersByTimeAsync(20_000);
+  await vi.waitFor(() => expect(core.state.team.bootstrap.channels).toMatchObject([{ favorite: true }]));
+  stop();
+});

@@ -13,11 +13,20 @@ const intervalMs = 300_000;
  */
 export function startResuming(core: Core): () => void {
   const isFrozen = askShell("freezesHiddenPages");
-  // Whoever goes back and forth between windows does not ask each time.
-  const restMs = isFrozen ? 1000 : 30_000;
+  // Whoever goes back and forth between windows does not ask each time, but once after the last.
+  const restMs = isFrozen ? 1000 : 10_000;
   let refreshedAt = performance.now();
+  let isOpening = true;
+  let afterRest: ReturnType<typeof setTimeout> | undefined;
   const refresh = async () => {
-    if (performance.now() - refreshedAt < restMs) return;
+    const hasJustOpened = isOpening;
+    isOpening = false;
+    clearTimeout(afterRest);
+    const restsForMs = refreshedAt + restMs - performance.now();
+    if (restsForMs > 0) {
+      if (!hasJustOpened) afterRest = setTimeout(polling.runNow, restsForMs);
+      return;
+    }
     refreshedAt = performance.now();
     if (isFrozen) {
       core.services.refreshTeamsAndInvitations();
@@ -33,6 +42,7 @@ export function startResuming(core: Core): () => void {
   addEventListener("pageshow", polling.runNow);
   return () => {
     removeEventListener("pageshow", polling.runNow);
+    clearTimeout(afterRest);
     polling.stop();
   };
 }

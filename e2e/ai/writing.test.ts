@@ -1,3 +1,4 @@
+import type { Locator } from "playwright-core";
 import { expect } from "vitest";
 import { actOn } from "../support/act-on";
 import { journey, phone } from "../support/journey";
@@ -35,19 +36,25 @@ journey(
   },
 );
 
-journey("on a phone held sideways a draft shows with what can be done with it", async ({ open }) => {
+journey("on a phone held sideways a draft shows with what can be done with it", async ({ open, server }) => {
   const sideways = { ...phone, viewport: { width: 844, height: 390 } };
   const page = await open("김서연", "/channels/design", sideways);
   const panel = page.getByRole("region", { name: "AI 글쓰기" });
   await page.getByText("밝은 테마 최종본입니다.").tap();
   await page.getByRole("button", { name: "더보기", exact: true }).tap();
   await page.getByRole("menuitem", { name: "AI 답변 작성" }).tap();
-  await panel.getByRole("button", { name: "참조 메시지에 답변 작성" }).tap();
+  const findEnd = async (part: Locator) => {
+    const { y, height } = (await part.boundingBox()) ?? { y: Number.NaN, height: 0 };
+    return y + height;
+  };
+  const write = panel.getByRole("button", { name: "참조 메시지에 답변 작성" });
+  server.switches.disturb({ path: "/api/v1/conversations/*/ai-writing", status: 429 });
+  await write.tap();
+  expect(await findEnd(panel.getByRole("alert"))).toBeLessThanOrEqual(await findEnd(panel));
+  await write.tap();
   const apply = panel.getByRole("button", { name: "작성창에 적용" });
   await apply.waitFor();
-  const [shown, button] = await Promise.all([panel.boundingBox(), apply.boundingBox()]);
-  const end = (box: typeof shown) => (box ? box.y + box.height : Number.NaN);
-  expect(end(button)).toBeLessThanOrEqual(end(shown));
+  expect(await findEnd(apply)).toBeLessThanOrEqual(await findEnd(panel));
   await panel.getByRole("button", { name: "닫기" }).tap();
   await expect.poll(() => panel.count()).toBe(0);
 });

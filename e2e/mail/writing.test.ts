@@ -1,4 +1,5 @@
-import type { Page } from "playwright-core";
+import { randomUUID } from "node:crypto";
+import type { Page, Route } from "playwright-core";
 import { expect } from "vitest";
 import { journey, phone } from "../support/journey";
 
@@ -285,6 +286,21 @@ journey("on a phone the assistant goes on with a mail while one reads it", async
   const assistant = page.getByRole("complementary", { name: "메일 AI 도우미" });
   const request = assistant.getByLabel("요청 내용");
   await help.tap();
+
+  // What goes wrong is told where the person looks, also above the bars of a browser.
+  const height = 600;
+  await page.setViewportSize({ width: 390, height });
+  const answerAboutAnother = async (route: Route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, json: { ...(await response.json()), sourceId: randomUUID() } });
+  };
+  await page.route("**/mail/messages/*/ai", answerAboutAnother, { times: 1 });
+  await assistant.getByRole("button", { name: "메일 요약" }).tap();
+  const fault = assistant.getByRole("alert").filter({ hasText: "다른 메일에 대한 결과" });
+  await fault.waitFor();
+  const place = await fault.boundingBox();
+  expect((place?.y ?? height) + (place?.height ?? 0)).toBeLessThanOrEqual(height);
+
   const release = server.switches.hold({ path: "/api/v1/mail/messages/*/ai" });
   await assistant.getByRole("button", { name: "메일 요약" }).tap();
   await request.fill("급한가요?");

@@ -7,6 +7,8 @@ export const english = {
   "작성 창 접고 메일 보기": "Fold away and show the mails",
   "첨부하지 못한 파일이 있습니다. 확인한 뒤 다시 보내 주세요.":
     "A file could not be attached. Have a look, then send again.",
+  "다른 메일에 대한 결과가 와서 표시하지 않았습니다. 다시 시도해 주세요.":
+    "The answer was about another mail and is not shown. Please try again.",
   "받는 사람과 참조에는 각각 100명까지 쓸 수 있습니다.": "To and Cc each take up to 100 people.",
   "다른 곳에서 이 초안을 바꾸었습니다. 여기에 쓴 내용은 새 초안으로 따로 저장했으며, 두 초안 모두 임시 보관함에 있습니다.":
     "This draft was changed elsewhere. What you wrote here is now a draft of its own; both are among your drafts.",

@@ -105,6 +105,10 @@ const languages: readonly { value: AiLanguage; label: KnownText }[] = [
   { value: "ja", label: "일본어" },
 ];
 
+function bringIntoSight(element: HTMLElement | null): void {
+  element?.scrollIntoView({ block: "nearest" });
+}
+
 interface MailAiRequestsProps extends Pick<MailAiPanelProps, "onReply" | "canReply"> {
   message: MailMessage | undefined;
 }
@@ -169,7 +173,7 @@ function MailAiRequests({ message, onReply, canReply }: MailAiRequestsProps) {
         </div>
       </form>
       {isPending && (
-        <p className="mail-ai-pending" role="status">
+        <p ref={bringIntoSight} className="mail-ai-pending" role="status">
           <Spinner />
           {t("메일을 분석하고 있습니다…")}
           <Button kind="quiet" small onClick={() => stopAsking(core)}>

@@ -44,6 +44,7 @@ export async function askAboutMail(core: Core, message: MailMessage, request: Ma
   try {
     const answer = await mailApi.assist(message.id, request, guard.signal);
     if (answer.sourceId === message.id) change({ result: { ...answer, action: request.action, message } });
+    else change({ error: core.t("다른 메일에 대한 결과가 와서 표시하지 않았습니다. 다시 시도해 주세요.") });
   } catch (failure) {
     change({ error: mailErrorText(failure, core.language) });
   }

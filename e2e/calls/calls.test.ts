@@ -91,13 +91,19 @@ journey("whoever refuses, gives up, is busy or away leaves no camera on", async 
   await press(haeun, "음성 통화");
   await windowOf(seoyeon).waitFor();
   await press(jihun, "화상 통화");
-  await jihun.getByText("통화에 연결하지 못했습니다.").waitFor();
+  const isBusy = jihun.getByText("통화 중이어서 연결하지 못했습니다.");
+  await isBusy.waitFor();
   await windowOf(jihun).waitFor({ state: "detached" });
   await areDevicesOff(jihun);
 
   for (const { record } of callsIn(server.company).values()) record.expiresAt = Date.now();
   await seoyeon.getByText("이하은 님의 부재중 음성 통화").waitFor();
   await areDevicesOff(haeun);
+
+  // What was true of the last call does not stand over the next one.
+  await press(seoyeon, "음성 통화");
+  await windowOf(jihun).waitFor();
+  await isBusy.waitFor({ state: "detached" });
 });
 
 journey("a call rings on every device until one of them takes it", async ({ open, server }) => {

@@ -55,6 +55,8 @@ export class CallController {
   private mustAskAgain = false;
   private askedAt = 0;
   private missedLooks = 0;
+  /** Takes back what was said of the last call: it is not true of the next one. */
+  private withdrawBusy = () => {};
 
   constructor(private core: Core) {}
 
@@ -140,6 +142,7 @@ export class CallController {
 
   dismiss(): void {
     callState.patch(this.core, { outcome: "", error: "" });
+    this.withdrawBusy();
   }
 
   /** Switches the microphone or the camera off, or on again. */
@@ -169,9 +172,7 @@ export class CallController {
     const isOther = call?.record != null && record !== null && record.id !== call.record.id;
     if (isOther || (record !== null && this.farewells.hasLeft(record.id))) return;
     if (record === null || record.status === "ended") {
-      // The window goes at once then, before anybody could read in it.
-      if (call && record?.reason === "busy")
-        this.core.notify({ text: this.core.t("통화에 연결하지 못했습니다.") });
+      if (call && record?.reason === "busy") this.tellBusy();
       return this.leave(this.describeEnd(record?.reason));
     }
 
@@ -397,6 +398,14 @@ export class CallController {
           : "응답이 없거나 연결이 끊겨 통화가 종료되었습니다.",
       ),
     };
+  }
+
+  /** The window goes at once when somebody is busy, before anybody could read in it. */
+  private tellBusy(): void {
+    const { core } = this;
+    const notice = { text: core.t("통화 중이어서 연결하지 못했습니다.") };
+    this.withdrawBusy = () => core.dismissNotice(notice);
+    core.notify(notice);
   }
 
   private showDelay(isDelayed: boolean): void {

@@ -126,6 +126,7 @@ export const english = {
   "통화 종료": "End call",
   "통화 중": "In a call",
   "통화 중에는 원래 앱 창을 열어 두세요": "Keep the app's own window open during the call",
+  "통화 중이어서 연결하지 못했습니다.": "The line is busy.",
   "통화 중입니다. 계속하면 통화가 종료됩니다. 계속할까요?":
     "You are in a call, which ends if you go on. Do you want to go on?",
   "통화 화면을 준비하는 중…": "Preparing the call window…",

@@ -121,3 +121,15 @@ journey("on a phone the results make way for the message", async ({ open, server
   await page.keyboard.type("회의");
   await expect.poll(() => field(page).inputValue()).toBe("회의");
 });
+
+journey("what was found reads as its author has left it", async ({ open, server }) => {
+  const minjun = { person: "박민준", conversation: "general" };
+  server.switches.act({ ...minjun, does: "write", text: "계약 금액은 300만 원입니다" });
+  const page = await open("김서연", "/channels/design");
+  await field(page).fill("계약 금액");
+  await found(page, "300만 원").waitFor();
+  server.switches.act({ ...minjun, does: "edit", text: "계약 금액은 500만 원입니다" });
+  await found(page, "500만 원").waitFor();
+  server.switches.act({ ...minjun, does: "delete" });
+  await found(page, "<작성자에 의해 삭제되었습니다>").waitFor();
+});

@@ -1,6 +1,7 @@
 import "./SearchResultCard.css";
 import { memo, type ReactNode, useEffect, useRef } from "react";
 import type { SearchResult } from "../../contracts/search";
+import { describeChannelSystemEvent } from "../../conversation/message/system-events";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { useTranslate } from "../../language/useTranslate";
@@ -81,8 +82,10 @@ function FoundMessage({
 }: {
   result: Extract<SearchResult, { type: "message" }>;
 }): ReactNode {
+  const t = useTranslate();
   const query = useFeatureState(searchState, (state) => state.query);
-  const { author, text, attachments, createdAt } = message;
+  const { author, attachments, createdAt } = message;
+  const text = describeChannelSystemEvent(message, t);
   return (
     <>
       <FoundConversation {...conversation} />

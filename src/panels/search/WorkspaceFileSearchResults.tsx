@@ -16,7 +16,7 @@ import { searchState, tellCount } from "./search";
 export function WorkspaceFileSearchResults() {
   const t = useTranslate();
   const core = useCore();
-  const { query, tab, conversationId, author, after, results } = useFeatureState(
+  const { query, tab, conversationId, author, after, results, deletedIds } = useFeatureState(
     searchState,
     (state) => state,
   );
@@ -33,7 +33,8 @@ export function WorkspaceFileSearchResults() {
   );
   const answer = rows?.[0];
   // What the answer brings comes before what is known, and would push that away under somebody's hand.
-  const files = answer || failure ? mergeFoundFiles(answer?.results ?? [], results) : [];
+  const hits = answer?.results.filter(({ message }) => !deletedIds.includes(message.id)) ?? [];
+  const files = answer || failure ? mergeFoundFiles(hits, results) : [];
 
   return (
     <>

@@ -1,5 +1,6 @@
 import type { FeaturePart } from "../../core/feature";
 import { leadToResults } from "./lead-to-results";
+import { markFoundDeleted, updateFound } from "./search";
 import { retrySearch, startSearch } from "./searching";
 
 export const later: FeaturePart = {
@@ -9,5 +10,6 @@ export const later: FeaturePart = {
       for (const stop of stops) stop();
     };
   },
-  on: { changesMissed: retrySearch },
+  events: { "message.updated": (core, { message }) => updateFound(core, message) },
+  on: { changesMissed: retrySearch, messageDeleted: markFoundDeleted },
 };

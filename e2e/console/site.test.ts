@@ -14,10 +14,12 @@ journey("rules of the site and the team are saved and felt in the chat", async (
   await expect.poll(() => page.getByText("areum@haeon.example").count()).toBe(1);
   // Who is invited next does not have to wait for the one before.
   const release = server.switches.hold({ path: "/api/v1/admin/registration/invitations", method: "POST" });
-  await page.getByPlaceholder("name@haeon.example").fill("bora@haeon.example");
-  await page.getByRole("button", { name: "초대 보내기" }).click();
-  await page.getByPlaceholder("name@haeon.example").fill("dami@haeon.example");
-  await page.getByPlaceholder("name@haeon.example").press("Enter");
+  await page.getByPlaceholder("name@haeon.example").click();
+  for (const name of ["bora", "dami"]) {
+    await page.keyboard.type(`${name}@haeon.example`);
+    expect(await page.getByPlaceholder("name@haeon.example").inputValue()).toBe(`${name}@haeon.example`);
+    await page.keyboard.press("Enter");
+  }
   release();
   for (const name of ["bora", "dami"]) await page.getByText(`${name}@haeon.example`).waitFor();
   // Half an address keeps nobody from saving the rules.

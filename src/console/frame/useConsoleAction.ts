@@ -57,9 +57,10 @@ export function useConsoleAction({ refresh, describe = describeConsoleFailure }:
       let isDone = false;
       setSuccess(undefined);
       failures.forget(id);
-      // Whoever types on after Enter means the next entry; what searches is empty again by then.
+      // Whoever types on after Enter means the next entry. A field that is empty already takes it, and so does a search.
       const field = document.activeElement;
-      if (!busy && field instanceof HTMLInputElement && field.type !== "search") typeAhead();
+      const isFull = field instanceof HTMLInputElement && field.type !== "search" && field.value !== "";
+      if (!busy && isFull) typeAhead();
       await action.run(
         id,
         async () => {

@@ -14,6 +14,7 @@ import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { TextField } from "../../ui/TextField";
 import { formatConsoleDateTime } from "../frame/console-texts";
+import { useAdding } from "../frame/useAdding";
 import { useConsoleAction } from "../frame/useConsoleAction";
 
 type Invitations = readonly RegistrationInvitation[];
@@ -49,17 +50,18 @@ export function RegistrationInvitations({ invitations, mayInvite, onChange }: Re
     },
   });
 
-  const change = (id: string, request: () => Promise<void>, otherwise: KnownText) => {
+  const { isAdding, add } = useAdding(email, setEmail);
+  const change = (id: string, of: string, request: () => Promise<void>, otherwise: KnownText) => {
     setSuccess(undefined);
-    void run(request, { showsMessage: true, otherwise }, id);
+    return run(request, { of, showsMessage: true, otherwise }, id);
   };
 
   const wanted = email.trim();
-  const invite = () => {
-    if (wanted === "") return;
+  const send = () => {
     const isNew = (one: RegistrationInvitation) =>
       one.email === wanted.toLowerCase() && !invitations.some(({ id }) => id === one.id);
-    change(
+    return change(
+      wanted,
       wanted,
       async () => {
         const invitation = await makeOnce(
@@ -67,16 +69,18 @@ export function RegistrationInvitations({ invitations, mayInvite, onChange }: Re
           async () => (await listAdminRegistrationInvitations()).find(isNew),
         );
         onChange((known) => [invitation, ...known.filter((one) => one.email !== invitation.email)]);
-        // What was typed meanwhile is the next one.
-        setEmail((now) => (now === email ? "" : now));
         setSuccess("가입 초대 메일을 보냈습니다.");
       },
       "가입 초대 메일을 보내지 못했습니다.",
     );
   };
-  const revoke = ({ id }: RegistrationInvitation) =>
-    change(
+  const invite = () => {
+    if (wanted !== "") void add(send);
+  };
+  const revoke = ({ id, email: invited }: RegistrationInvitation) =>
+    void change(
       id,
+      invited,
       async () => {
         await removeOnce(
           () => deleteAdminRegistrationInvitation(id),
@@ -113,7 +117,7 @@ export function RegistrationInvitations({ invitations, mayInvite, onChange }: Re
           }}
         />
         <ActionButton
-          busy={isBusy(wanted)}
+          busy={isAdding && wanted === ""}
           busyLabel={t("전송 중…")}
           disabled={!mayInvite || wanted === ""}
           onClick={invite}

@@ -9,8 +9,8 @@ import { MoreButton } from "../../../ui/MoreButton";
 import { SearchField } from "../../../ui/SearchField";
 import { usePagedList } from "../../../ui/usePagedList";
 import { ConsoleAdder } from "../../frame/ConsoleAdder";
+import { useAdding } from "../../frame/useAdding";
 import { useSettled } from "../../frame/useSettled";
-import { useAdding } from "../useAdding";
 import { ChannelRoleSelect } from "./ChannelRoleSelect";
 
 type Candidate = AdminChannelCandidatePage["users"][number];

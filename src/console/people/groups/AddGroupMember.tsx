@@ -7,7 +7,7 @@ import { ActionButton } from "../../../ui/ActionButton";
 import { SearchField } from "../../../ui/SearchField";
 import { useRemoteSearch } from "../../../ui/useRemoteSearch";
 import { ConsoleAdder } from "../../frame/ConsoleAdder";
-import { useAdding } from "../useAdding";
+import { useAdding } from "../../frame/useAdding";
 import { GroupRoleSelect } from "./GroupRoleSelect";
 
 interface AddGroupMemberProps {

@@ -78,6 +78,7 @@ describe("Markdown", () => {
       "<p>[김서연](제품팀) &gt;_&lt;<br/>&gt;_&lt; 죄송해요 *^^* *_*</p>",
     ],
     ["30*20*15, 가로*세로*높이", "<p>30*20*15, 가로*세로*높이</p>"],
+    ["_^^ 퇴근합니다_", "<p><em>^^ 퇴근합니다</em></p>"],
     [
       "\\\\nas\\공유\\_백업 (D:\\[영업]\\_old) \\*별\\*",
       "<p>\\\\nas\\공유\\_백업 (D:\\[영업]\\_old) *별*</p>",
@@ -155,6 +156,10 @@ test.each([
   [
     "**https://a.test/x**를 (https://a.test/나_(다))는 https://a.test/~홍길동",
     "<strong>[link https://a.test/x https://a.test/x]</strong>를 ([link https://a.test/나_(다) https://a.test/나_(다)])는 [link https://a.test/~홍길동 https://a.test/~홍길동]",
+  ],
+  [
+    "https://a.test/j/12로 오세요, https://a.test에서. https://a.test/서울로 https://a.test/12월",
+    "[link https://a.test/j/12 https://a.test/j/12]로 오세요, [link https://a.test https://a.test]에서. [link https://a.test/서울로 https://a.test/서울로] [link https://a.test/12월 https://a.test/12월]",
   ],
   ["https://a.test/x_", "[link https://a.test/x_ https://a.test/x_]"],
   ["_https://a.test/x_", "<em>[link https://a.test/x https://a.test/x]</em>"],

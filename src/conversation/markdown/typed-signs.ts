@@ -15,8 +15,11 @@ function readPath(state: StateInline, silent: boolean): boolean {
 export const isWordCharacter = (character: string) => /[\p{L}\p{N}]/u.test(character);
 
 /** Whether a single sign begins a passage, and is no part of "30*20*15", "3~4시, 5~6시", "*^^*" or ">_<". */
-const canBegin = (before: string, after: string) =>
-  before.trim() === "" ? !/[\^_]/.test(after) : isWordCharacter(after) && !isWordCharacter(before);
+function canBegin(text: string, position: number): boolean {
+  const before = text.charAt(position - 1);
+  if (before.trim() === "") return !/^[*~][\^_]/.test(text.slice(position, position + 2));
+  return isWordCharacter(text.charAt(position + 1)) && !isWordCharacter(before);
+}
 
 /** Shows signs as they were typed, where Markdown would take them for its own. */
 export function showTypedSigns({ inline }: MarkdownIt): void {
@@ -24,13 +27,12 @@ export function showTypedSigns({ inline }: MarkdownIt): void {
   inline.State = class extends inline.State {
     override scanDelims(start: number, canSplitWord: boolean) {
       const found = super.scanDelims(start, canSplitWord);
-      const after = this.src.charAt(start + found.length);
       if (found.length > 1) return found;
       return {
         ...found,
-        can_open: found.can_open && canBegin(this.src.charAt(start - 1), after),
+        can_open: found.can_open && canBegin(this.src, start),
         // "~10명, 20~30명"
-        can_close: found.can_close && !/\d/.test(after),
+        can_close: found.can_close && !/\d/.test(this.src.charAt(start + 1)),
       };
     }
   };

@@ -71,8 +71,17 @@ export function awaitSyntax(text: string): Promise<void> | undefined {
   return footnotes;
 }
 
+const isEmpty = ({ type, content, children }: Token): boolean =>
+  type === "inline"
+    ? !children?.some((part) => part.content !== "" || part.type === "image")
+    : content === "";
+
 /** The parts of a Markdown text in their order. Time and result grow with the length of the text alone. */
 export function parseMarkdown(text: string): Token[] {
   // A wide head over a thousand empty rows would become a million cells.
-  return parser.parse(limitMarks(text), { tableCellBudget: 1000 });
+  const parse = (source: string) => parser.parse(limitMarks(source), { tableCellBudget: 1000 });
+  const tokens = parse(text);
+  // "<br>", "#" and ">" alone are what somebody has to say.
+  const saysNothing = /^[<>#[]/.test(text) && tokens.every(isEmpty);
+  return saysNothing ? parse(text.replace(/[<>#[]/g, "\\$&")) : tokens;
 }

@@ -61,6 +61,14 @@ it.each([
   expect(opened.box.text).toBe(text);
 });
 
+it("takes a text without any formatting as it stands", async () => {
+  await prepareConversion();
+  const opened = createTestComposer();
+  const html = `<span style="font-weight: 400">30*20*15<br><br>D:\\공유\\_백업</span>`;
+  paste(opened, { html, text: "30*20*15\n\nD:\\공유\\_백업" });
+  expect(opened.box.text).toBe("30*20*15\n\nD:\\공유\\_백업");
+});
+
 it("leaves plain text, source code and what goes into a code block to the browser", async () => {
   const opened = createTestComposer();
   const editor = `<div style="font-family: Menlo, monospace;font-weight: normal;white-space: pre;"><div>  a_b</div></div>`;

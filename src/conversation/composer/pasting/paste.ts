@@ -61,6 +61,15 @@ function insert(composer: Composer, piece: string, { text, start, end }: Place):
   return !inserted.truncated;
 }
 
+/** What is left of a text without spaces and without what keeps signs from being read as Markdown. */
+const readWords = (text: string) => text.replace(/\\(?=[!-/:-@[-`{-~])|\s/g, "");
+
+/** Programs name the weight of every letter: where none of it says anything, the plain words do, sign by sign. */
+function write(html: string, plainText: string, at: Place): string {
+  const markdown = convert?.(html) ?? plainText;
+  return readWords(markdown) === readWords(plainText) ? plainText.trim() : separateBlocks(markdown, at);
+}
+
 /** Where the converter is still to come, the plain words stand in for the formatted ones: nobody has to wait with theirs. */
 async function pasteFormatted(
   composer: Composer,
@@ -84,7 +93,7 @@ async function pasteFormatted(
   const now = findPlace(composer);
   const { text } = composer.state.content;
   const at = text === place.text ? place : { text, start: place.start, end: place.start + plainText.length };
-  insert(composer, separateBlocks(convert?.(html) ?? plainText, at), at);
+  insert(composer, write(html, plainText, at), at);
   // Whoever has gone on writing does so where they were.
   if (at !== place && now.start > at.end) {
     const moved = now.start + composer.state.content.text.length - text.length;

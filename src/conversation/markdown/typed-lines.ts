@@ -10,8 +10,8 @@ interface LineRule {
 const lineRules: Readonly<Record<string, LineRule>> = {
   list: {
     alt: ["paragraph", "reference", "blockquote"],
-    // "1. 5.(월) 킥오프", "2027. 1. 6."
-    isPlain: (line) => /^\d{1,4}\. ?\d{1,2}\.(?!\d)/.test(line),
+    // "1. 5.(월) 킥오프", "2027. 1월 일정": so long a number has no room beside an item either.
+    isPlain: (line) => /^\d{1,2}\. ?\d{1,2}\.(?!\d)|^\d{4}/.test(line),
   },
   blockquote: {
     alt: ["paragraph", "reference", "blockquote", "list"],

@@ -65,7 +65,7 @@ it("takes a text without any formatting as it stands", async () => {
   await prepareConversion();
   const opened = createTestComposer();
   const html = `<span style="font-weight: 400">30*20*15<br><br>D:\\공유\\_백업</span>`;
-  paste(opened, { html, text: "30*20*15\n\nD:\\공유\\_백업" });
+  paste(opened, { html, text: "30*20*15\n\n \n\nD:\\공유\\_백업" });
   expect(opened.box.text).toBe("30*20*15\n\nD:\\공유\\_백업");
 });
 

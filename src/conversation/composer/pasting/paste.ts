@@ -67,7 +67,8 @@ const readWords = (text: string) => text.replace(/\\(?=[!-/:-@[-`{-~])|\s/g, "")
 /** Programs name the weight of every letter: where none of it says anything, the plain words do, sign by sign. */
 function write(html: string, plainText: string, at: Place): string {
   const markdown = convert?.(html) ?? plainText;
-  return readWords(markdown) === readWords(plainText) ? plainText.trim() : separateBlocks(markdown, at);
+  if (readWords(markdown) !== readWords(plainText)) return separateBlocks(markdown, at);
+  return plainText.trim().replace(/(?:[ \t]*\n){3,}/g, "\n\n");
 }
 
 /** Where the converter is still to come, the plain words stand in for the formatted ones: nobody has to wait with theirs. */

@@ -8,6 +8,7 @@ import { startTypingExpiry } from "../people/people-events";
 import type { PendingMessage } from "../sending/pending-messages";
 import { aChannel, aDirectMessage, aMessage, createTestCore } from "../test-core";
 import { dispatchRealtimeEvent } from "./dispatch";
+import { later } from "./later";
 
 vi.mock("../../api/reading");
 vi.mock("../../api/bootstrap");
@@ -33,17 +34,21 @@ beforeEach(() => {
   // What one test has yet to tell the server is not told in the next.
   vi.useFakeTimers();
   vi.mocked(messages.markConversationRead).mockResolvedValue(undefined);
-  core = createTestCore({
-    channels: [
-      aChannel("general", { lastSequence: 10, unreadCount: 2 }),
-      aChannel("random", { lastSequence: 10, unreadCount: 2 }),
-      aChannel("busy", { lastSequence: 10, unreadCount: 100 }),
-    ],
-    directMessages: [
-      aDirectMessage("dm-1", { lastSequence: 3 }),
-      aDirectMessage("dm-2", { lastSequence: 3, unreadCount: 2 }),
-    ],
-  });
+  core = createTestCore(
+    {
+      channels: [
+        aChannel("general", { lastSequence: 10, unreadCount: 2 }),
+        aChannel("random", { lastSequence: 10, unreadCount: 2 }),
+        aChannel("busy", { lastSequence: 10, unreadCount: 100 }),
+      ],
+      directMessages: [
+        aDirectMessage("dm-1", { lastSequence: 3 }),
+        aDirectMessage("dm-2", { lastSequence: 3, unreadCount: 2 }),
+      ],
+    },
+    undefined,
+    [{ events: later.events }],
+  );
 });
 
 afterEach(() => {
@@ -270,6 +275,10 @@ test("a page asks once and in its turn when messages of a channel go that may ha
 
 test.each<[string, () => void]>([
   ["a channel is archived", () => arrive(11, { channelId: "random", systemEvent: "archive" })],
+  [
+    "the person leaves a channel on another device",
+    () => arrive(11, { channelId: "random", systemEvent: "leave", author: me }),
+  ],
   [
     "a message of a direct conversation goes that may have been unread",
     () => happen({ type: "message.deleted", channelId: "dm-2", messageId: "m3" }),

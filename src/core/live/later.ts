@@ -1,5 +1,6 @@
 import type { FeaturePart } from "../feature";
 import { startTypingExpiry } from "../people/people-events";
+import { reloadBootstrapSoon } from "../team/load";
 import { startCatchingUp } from "./catch-up";
 import { keepUp } from "./keep-up";
 import { startReadingOnReturn } from "./read-on-return";
@@ -8,6 +9,12 @@ import { startResuming } from "./resume";
 const services = [keepUp, startCatchingUp, startTypingExpiry, startResuming, startReadingOnReturn];
 
 export const later: FeaturePart = {
+  events: {
+    // Whoever leaves a channel on one device has left it on all of them.
+    "message.created"(core, { message: { systemEvent, author } }) {
+      if (systemEvent === "leave" && core.isMe(author)) void reloadBootstrapSoon(core);
+    },
+  },
   start(core) {
     const stops = services.map((start) => start(core));
     return () => {

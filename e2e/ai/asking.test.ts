@@ -1,3 +1,4 @@
+import { randomUUID } from "node:crypto";
 import type { Page, Request } from "playwright-core";
 import { expect } from "vitest";
 import { turnsOf } from "../../local-server/ai/assistant/questions";
@@ -41,9 +42,17 @@ journey(
 
     await page.goBack();
     await answers(page).getByText(code).waitFor();
+    // Whoever comes back from their phone finds here, too, what they have asked there.
+    const turns = turnsOf(server.company.personNamed("김서연"));
+    const [turn] = turns.filter(({ channelId }) => channelId === "design");
+    const createdAt = server.company.now();
+    if (turn) turns.push({ ...turn, id: randomUUID(), question: "로고는?", askedAt: createdAt, createdAt });
+    await page.evaluate(() => dispatchEvent(new Event("focus")));
+    await answers(page).getByText("로고는?").waitFor();
     await panel(page).getByRole("tab", { name: "기록" }).click();
     page.on("dialog", (dialog) => void dialog.accept());
     await panel(page).getByRole("button", { name: "기록 삭제: 차단기 번호 알려줘" }).click();
+    await panel(page).getByRole("button", { name: "전체 삭제" }).click();
     await panel(page).getByText("저장된 질문이 아직 없습니다.").waitFor();
   },
 );

@@ -2,7 +2,8 @@ import type { Page, Route } from "playwright-core";
 import { expect } from "vitest";
 import { calendarOf } from "../../local-server/ai/calendar/calendar";
 import { meetingPrepJobsOf } from "../../local-server/ai/today/meeting-prep";
-import { journey } from "../support/journey";
+import { createDefaultAiSchedule } from "../../src/ai/today/schedules/schedule-form";
+import { journey, phone } from "../support/journey";
 
 const panel = (page: Page) => page.getByRole("complementary", { name: "AI 도우미" });
 const work = (page: Page) => panel(page).getByRole("region", { name: "확인할 항목과 일정" });
@@ -191,4 +192,21 @@ journey("what a recap leaves out on one device stays out on the other", async ({
   const saved = laptop.waitForRequest((request) => request.method() === "PATCH");
   await onLaptop.getByRole("button", { name: "다시 생성" }).click();
   expect((await saved).postDataJSON()).toMatchObject({ includeDirectMessages: false });
+});
+
+journey("in a long list a failure shows where it has been caused", async ({ open, server }) => {
+  const page = await open("박민준", "/channels/design", phone);
+  for (const name of ["일", "이", "삼", "사", "오"]) {
+    const data = createDefaultAiSchedule(name, "Asia/Seoul");
+    await page.request.post("/api/v1/ai/schedules", { data });
+  }
+  await page.getByRole("button", { name: "더보기", exact: true }).tap();
+  await page.getByRole("menuitem", { name: "AI 도우미" }).tap();
+  await panel(page).getByRole("button", { name: "오늘", exact: true }).tap();
+  await panel(page).getByRole("tab", { name: "예약 작업" }).tap();
+  server.switches.disturb({ path: "/api/v1/ai/schedules/*/run", status: 503, message: "AI가 바쁩니다." });
+  const first = panel(page).getByRole("listitem").filter({ hasText: "일" }).first();
+  await first.getByRole("button", { name: "지금 실행" }).tap();
+  const { y, height } = (await panel(page).getByRole("alert").boundingBox()) ?? { y: Number.NaN, height: 0 };
+  expect(y + height).toBeLessThanOrEqual(phone.viewport.height);
 });

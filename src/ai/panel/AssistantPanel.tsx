@@ -21,7 +21,7 @@ import { dropOtherFiles, questionSettings } from "../question-settings/settings"
 import { HistoryView } from "../questions/HistoryView";
 import { QuestionComposer } from "../questions/QuestionComposer";
 import { QuestionView } from "../questions/QuestionView";
-import { openQuestions, questions } from "../questions/questions";
+import { catchUpOnAnswers, openQuestions, questions } from "../questions/questions";
 import { useAssistantScope } from "../scope";
 import { SelectionSummary } from "../selection-summary/SelectionSummary";
 import { dropSelectionSummary } from "../selection-summary/selection-summary";
@@ -52,6 +52,7 @@ function OpenAssistant() {
   useEffect(() => () => forgetClosedPanel(core), [core]);
   useEffect(() => watchLeftOut(core, () => adoptLeftOut(core)), [core]);
   usePolling(() => panelState.patch(core, { now: serverNow() }));
+  usePolling(() => catchUpOnAnswers(core), { everyMs: 300_000 });
 
   return <AssistantViews />;
 }

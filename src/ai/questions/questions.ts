@@ -172,6 +172,18 @@ async function loadHistory(core: Core, conversationId: string, failures = 0): Pr
   guard.apply(() => questions.patch(core, { loading: false }));
 }
 
+/** Takes in what the person has asked on another device since. */
+export async function catchUpOnAnswers(core: Core): Promise<void> {
+  const { conversationId, loading, pending, turns: known } = questions.get(core);
+  if (conversationId === undefined || loading || pending) return;
+  const { turns } = await getAiAssistantHistory(conversationId);
+  if (questions.get(core).conversationId !== conversationId) return;
+  // Not those that have been deleted here meanwhile.
+  const knownUntil = Math.max(...known.map(({ createdAt }) => Date.parse(createdAt)));
+  const added = turns.filter(({ createdAt }) => Date.parse(createdAt) > knownUntil);
+  if (added.length > 0) questions.patch(core, (state) => ({ turns: joinTurns(state.turns, added) }));
+}
+
 function joinTurns(earlier: readonly AssistantTurn[], later: readonly AssistantTurn[]): AssistantTurn[] {
   const isNew = ({ id }: AssistantTurn) => !later.some((turn) => turn.id === id);
   return [...earlier.filter(isNew), ...later].slice(-mostTurns);

@@ -221,6 +221,11 @@ journey("an answer stands with the mail that it answers", async ({ open, server 
   const openMail = (subject: string) => page.getByRole("button", { name: new RegExp(subject) }).click();
   await openMail("예산안");
   await page.getByRole("article").getByRole("button", { name: "답장", exact: true }).click();
+  // A small laptop leaves its browser no more than this.
+  await page.setViewportSize({ width: 1366, height: 650 });
+  const question = await page.getByRole("article").getByText("어떠세요?").boundingBox();
+  const form = await composer(page).boundingBox();
+  expect((question?.y ?? 0) + (question?.height ?? 0)).toBeLessThan(form?.y ?? 0);
   await body(page).fill("좋습니다.");
   await page
     .getByRole("button", { name: "다음 메일" })
@@ -270,9 +275,9 @@ journey("on a phone the mail is one press away from its answer", async ({ open, 
   // Turned on its side, with its keyboard open, it still shows what one writes.
   await page.setViewportSize({ width: 844, height: 200 });
   await body(page).tap();
-  await page.setViewportSize(phone.viewport);
   await page.goBack();
   await mail.waitFor();
+  await page.setViewportSize(phone.viewport);
   await composer(page).getByRole("button", { name: "작성 창 펼치기" }).tap();
   await expect.poll(() => body(page).inputValue()).toBe("알겠습니다.");
 });

@@ -99,6 +99,9 @@ export const mailbox = new FeatureState<MailboxState>(() => ({
   refreshes: 0,
 }));
 
+/** Whether a mail that is being written covers the others: on a phone, upright or on its side. */
+export const isWritingCovering = () => isNarrowScreen() || isLowScreen();
+
 /** On phones the folders lie over everything else: whoever chooses something there wants to see it. */
 export function uncoverMail(core: Core): void {
   if (isNarrowScreen()) mailbox.patch(core, { isFolderPaneOpen: false });

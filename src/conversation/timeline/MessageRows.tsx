@@ -8,7 +8,7 @@ import { slashResponses } from "../slash-commands/responses";
 import { buildPendingRows, groupResponses } from "./added-rows";
 import { MessageBlock } from "./MessageBlock";
 import { OwnPendingMessage, OwnResponse } from "./OwnCards";
-import type { TimelineRow } from "./rows";
+import { findScreenStart, type TimelineRow } from "./rows";
 import type { ShownRows } from "./shown-messages";
 import { findMarksAmong, useMessageMarks } from "./useMessageMarks";
 import { useSettledList } from "./useTimelineScroll";
@@ -16,10 +16,13 @@ import { useVisibleMessages } from "./useVisibleMessages";
 
 const noResponses: SlashCommandResponse[] = [];
 const noGroups: ReturnType<typeof groupResponses> = new Map();
-const noRows: TimelineRow[] = [];
 
-/** The least height of a block, whose messages may all be short. */
-const leastBlockHeight = 700;
+/** The rows from a sequence on: the same list where that is all of them. */
+function cutBefore(sequence: number, rows: readonly TimelineRow[]): readonly TimelineRow[] {
+  const [first] = rows;
+  if (first === undefined || first.message.sequence >= sequence) return rows;
+  return rows.filter(({ message }) => message.sequence >= sequence);
+}
 
 /** The messages with their days, what is being sent, and the answers to commands that only the person sees. */
 export function MessageRows({ rows, blocks }: ShownRows) {
@@ -47,16 +50,14 @@ export function MessageRows({ rows, blocks }: ShownRows) {
   // The end of a long list is seen at once; the rest follows while the reader already reads.
   const loadedId = isLoading ? undefined : conversationId;
   const isOpening = useDeferredValue(loadedId) !== loadedId && marks.targetId === undefined;
-  // One more, as the latest block may just have begun and hold a single message.
-  const firstBlocks = Math.ceil(screen.height / leastBlockHeight) + 1;
-  const drawnFrom = isOpening ? blocks.length - firstBlocks : 0;
+  const drawnFrom = isOpening ? findScreenStart(rows, screen.height) : 0;
 
   return (
     <div ref={list} className="message-rows">
-      {blocks.map(({ number, rows: blockRows }, index) => (
+      {blocks.map(({ number, rows: blockRows }) => (
         <MessageBlock
           key={number}
-          rows={index < drawnFrom ? noRows : blockRows}
+          rows={cutBefore(drawnFrom, blockRows)}
           marks={findMarksAmong(marks, blockRows)}
           responses={groups}
         />

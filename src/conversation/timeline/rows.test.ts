@@ -1,6 +1,12 @@
 import { expect, test } from "vitest";
 import { aMessage } from "../../core/test-core";
-import { buildTimelineRows, cutIntoBlocks, findGroupStart, startsMessageGroup } from "./rows";
+import {
+  buildTimelineRows,
+  cutIntoBlocks,
+  findGroupStart,
+  findScreenStart,
+  startsMessageGroup,
+} from "./rows";
 
 const clock = { language: "ko", timeZone: "Asia/Seoul", timeFormat: "12h" } as const;
 const author = { id: "a", displayName: "이준호" };
@@ -86,4 +92,20 @@ test("a group is found by any of its messages", () => {
   const starts = messages.map(({ id }) => findGroupStart(rows, id));
   expect(starts).toEqual([0, 1, 1, 1].map((index) => messages[index]?.id));
   expect(findGroupStart(rows, "elsewhere")).toBeUndefined();
+});
+
+test("a screen begins at the latest rows that surely fill it", () => {
+  const rows = buildTimelineRows(
+    Array.from({ length: 100 }, (_, index) => aMessage(index + 1)),
+    clock,
+  );
+  expect(findScreenStart(rows, 800)).toBe(61);
+  expect(findScreenStart(rows, 10_000)).toBe(0);
+  // Names above the messages need room, too.
+  expect(
+    findScreenStart(
+      rows.map((row) => ({ ...row, lead: true })),
+      800,
+    ),
+  ).toBe(84);
 });

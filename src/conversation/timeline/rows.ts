@@ -117,3 +117,16 @@ export function cutIntoBlocks(rows: readonly TimelineRow[], known: readonly RowB
     return isUnchanged ? old : block;
   });
 }
+
+/** How high a row is at least, in small letters: one line, below the author's name where a group begins. */
+const leastHeights = { lead: 48, following: 20 };
+
+/** The sequence from which on the latest rows fill a height, however short their messages are. */
+export function findScreenStart(rows: readonly TimelineRow[], height: number): number {
+  let free = height;
+  const first = rows.findLast(({ lead, message }) => {
+    free -= lead && message.systemEvent === undefined ? leastHeights.lead : leastHeights.following;
+    return free <= 0;
+  });
+  return first?.message.sequence ?? 0;
+}

@@ -100,12 +100,12 @@ function OpenMail({ message, onTrash, onAi }: Pick<MailMessageCardProps, "messag
       <div className="mail-card-actions">
         {onAi && (
           <Button kind="quiet" small icon="sparkles" onClick={() => onAi(message)}>
-            {t("이 메일에 AI 사용")}
+            <span className="mail-card-action">{t("이 메일에 AI 사용")}</span>
           </Button>
         )}
         <MailAnswerButtons message={message} />
         <Button kind="quiet" small icon="trash" onClick={() => onTrash(message)}>
-          {t("이 메일 삭제")}
+          <span className="mail-card-action">{t("이 메일 삭제")}</span>
         </Button>
       </div>
     </div>

@@ -19,9 +19,16 @@ journey(
     await page.keyboard.press("Control+z");
     await expect.poll(() => field.inputValue()).toBe("시안을 내일까지 봐 주세요.");
 
-    server.switches.disturb({ path: "/api/v1/conversations/*/ai-writing", status: 429 });
+    // Whoever looks at the conversation meanwhile is told on their return.
+    const path = "/api/v1/conversations/*/ai-writing";
+    const refuse = server.switches.hold({ path, status: 429 });
+    const refused = page.waitForResponse((response) => response.status() === 429);
     await page.getByRole("button", { name: "AI 글쓰기" }).click();
     await panel.getByRole("button", { name: "더 공손하게" }).click();
+    await panel.getByRole("button", { name: "닫기" }).click();
+    refuse();
+    await refused;
+    await page.getByRole("button", { name: "AI 글쓰기" }).click();
     await panel.getByText("AI 요청이 많습니다. 잠시 후 다시 시도해 주세요.").waitFor();
     await panel.getByRole("button", { name: "닫기" }).click();
 

@@ -2,7 +2,7 @@ import { useComposer, useComposerState } from "../../conversation/composer/compo
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { useAiFeature } from "../ai-features";
-import { changeWriting, useWriting } from "./writing";
+import { changeWriting, closeWriting, useWriting } from "./writing";
 
 export function WritingButton() {
   const t = useTranslate();
@@ -21,7 +21,7 @@ export function WritingButton() {
       title={t("AI 글쓰기")}
       aria-expanded={isOpen}
       disabled={isSending}
-      onClick={() => changeWriting(composer, { isOpen: !isOpen, error: undefined })}
+      onClick={() => (isOpen ? closeWriting(composer) : changeWriting(composer, { isOpen: true }))}
     >
       AI
     </Button>

@@ -13,7 +13,7 @@ import { ToggleButtons } from "../../ui/ToggleButtons";
 import { useKeptFocus } from "../../ui/useKeptFocus";
 import { useKeyLayer } from "../../ui/useKeyLayer";
 import { writingLengths, writingRefineActions, writingTemplates } from "./actions";
-import { applyDraft, changeWriting, requestDraft, useWriting } from "./writing";
+import { applyDraft, changeWriting, closeWriting, requestDraft, useWriting } from "./writing";
 
 /** Writes with the person: what it proposes goes nowhere by itself. */
 export function WritingPanel() {
@@ -25,7 +25,7 @@ export function WritingPanel() {
   const isUninstructed = instruction.trim() === "";
   const panel = useRef<HTMLElement>(null);
   const close = () => {
-    changeWriting(composer, { isOpen: false });
+    closeWriting(composer);
     composer.box?.focus();
   };
   useKeyLayer(close);

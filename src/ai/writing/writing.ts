@@ -60,6 +60,11 @@ export function changeWriting({ core, place }: Composer, change: Partial<Writing
   changeAt(core, getPlaceKey(place), change);
 }
 
+/** What has gone wrong by now has been read. What fails later is there when the person comes back. */
+export function closeWriting(composer: Composer): void {
+  changeWriting(composer, { isOpen: false, error: undefined });
+}
+
 const requestName = (key: string) => `ai writing ${key}`;
 
 const describeReply = ({ t }: Core) => t("이 메시지에 답변할 자연스러운 업무 메시지를 작성해줘");

@@ -32,6 +32,8 @@ journey(
     // Another administrator is quicker with one of them.
     const team = [...server.company.teams.values()].find(({ slug }) => slug === "re-sume-team");
     joinTeam(server.company, team?.id ?? "", "account-minjun", "member");
+    // A slip does not cost all who were chosen: the question is answered with no.
+    await page.keyboard.press("Escape");
     await dialog.getByRole("button", { name: "2명 추가" }).click();
     await page.getByRole("cell", { name: /최지훈/ }).waitFor();
     await page.getByRole("cell", { name: /박민준/ }).waitFor();

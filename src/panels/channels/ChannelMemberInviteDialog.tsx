@@ -104,7 +104,7 @@ export function ChannelMemberInviteDialog({ channel, onAdded }: ChannelMemberInv
         </DialogButtons>
       }
     >
-      <div className="channel-member-invite">
+      <div className="channel-member-invite" data-unsaved={chosen.length > 1 || undefined}>
         <SearchField
           autoFocus
           label={t("이름 또는 이메일 검색")}

@@ -95,7 +95,7 @@ export function NewDirectMessageDialog() {
         </DialogButtons>
       }
     >
-      <div className="dialog-fields">
+      <div className="dialog-fields" data-unsaved={chosenIds.length > 1 || undefined}>
         <Field label={t("받는 사람")}>
           {(control) => (
             <SearchField

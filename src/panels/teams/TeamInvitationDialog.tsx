@@ -107,7 +107,7 @@ export function TeamInvitationDialog() {
         )
       }
     >
-      <div className="team-invitation">
+      <div className="team-invitation" data-unsaved={chosen.length > 1 || undefined}>
         <LoadFailure of={{ failure, reload }}>
           {t("사용자를 초대할 수 있는지 확인하지 못했습니다.")}
         </LoadFailure>

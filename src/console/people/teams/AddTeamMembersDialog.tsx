@@ -124,7 +124,7 @@ export function AddTeamMembersDialog({
         </DialogButtons>
       }
     >
-      <div className="dialog-fields">
+      <div className="dialog-fields" data-unsaved={chosen.length > 1 || undefined}>
         <SearchField
           autoFocus
           label={t("이름 또는 이메일을 두 글자 이상 입력하세요.")}

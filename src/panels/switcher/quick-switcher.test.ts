@@ -104,6 +104,19 @@ describe("the quick switcher", () => {
     expect(arrangeOptions(entries, query).options.map(({ key }) => key)).toEqual(keys);
   });
 
+  it.each([
+    ["하은", "이하은"],
+    ["하늘별", "남궁하늘별"],
+    ["daniel", "Daniel Okafor"],
+    ["이", "group"],
+  ])("takes %s for %s", (query, name) => {
+    const people = ["이하은", "남궁하늘별", "Daniel Okafor"].map((one) => person(one));
+    const group = conversation("group", [me, ...people], { lastActivityAt: "2026-03-03T00:00:00Z" });
+    const directMessages = [group, ...people.map((one) => conversation(one.id, [me, one]))];
+    const all = buildQuickSwitcherEntries({ ...user, channels: [], directMessages });
+    expect(arrangeOptions(all, query).options[0]?.id).toBe(name);
+  });
+
   it("finds oneself by the words for a note", () => {
     const search = { ...user, query: "개인 메모", candidates: [me, ana] };
     expect(searchDirectMessageCandidates({ ...search, directMessages: [] }).map(({ id }) => id)).toEqual([

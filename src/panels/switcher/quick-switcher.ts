@@ -60,6 +60,17 @@ const sectionLimit = 100;
 // In both languages: whoever types either phrase finds the conversation with oneself.
 const noteToSelfWords = " 나에게 보내는 메시지 개인 메모";
 
+/** What colleagues call a person: "하은" is 이하은 as well, and "Daniel" is Daniel Okafor. */
+function listNames(displayName: string): string[] {
+  const name = displayName.normalize("NFC");
+  const isKorean = /^\p{sc=Hangul}{3,}$/u.test(name);
+  // A surname has one syllable, or two.
+  const parts = isKorean
+    ? [name.slice(1), name.slice(2)].filter(({ length }) => length > 1)
+    : name.split(" ");
+  return [name, ...parts];
+}
+
 function buildChannelEntry(channel: Channel, source: QuickSwitcherSource): ChannelEntry {
   return {
     key: `channel:${channel.id}`,
@@ -99,7 +110,7 @@ function buildDirectEntry(
     kind: "direct",
     id: conversation.id,
     displayName: conversation.displayName,
-    ownNames: face ? [conversation.displayName, face.displayName] : [conversation.displayName],
+    ownNames: [conversation.displayName, ...(face ? listNames(face.displayName) : [])],
     searchText: `${conversation.displayName} ${names}${isNoteToSelf ? noteToSelfWords : ""}`,
     unreadCount: conversation.unreadCount,
     lastActivityAt: conversation.lastActivityAt,
@@ -123,7 +134,7 @@ function buildCandidateEntries(source: QuickSwitcherSource, covered: Set<string>
       kind: "candidate",
       id: person.id,
       displayName: person.displayName,
-      ownNames: [person.displayName],
+      ownNames: listNames(person.displayName),
       searchText: `${person.displayName}${key === ownKey ? noteToSelfWords : ""}`,
       unreadCount: 0,
       lastActivityAt: null,
@@ -170,7 +181,7 @@ function findEntries<Entry extends QuickSwitcherEntry>(entries: Entry[], query: 
   return entries.filter(({ searchText }) => searchText.toLowerCase().includes(wanted));
 }
 
-/** Whether a text is the entry's own name, and not just a part of what it is found by. */
+/** Whether the entry itself is called so, and not just somebody who is in it. */
 export const isCalled = ({ ownNames }: QuickSwitcherEntry, text: string): boolean =>
   ownNames.some((name) => isNamed(name, text));
 

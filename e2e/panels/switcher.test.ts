@@ -31,6 +31,12 @@ journey("a few letters and Enter, or a click, lead to any conversation", async (
   await page.waitForURL("**/channels/release");
   expect(await switcher(page).count()).toBe(0);
 
+  // A group in which she is has more to tell.
+  await page.keyboard.press("Control+k");
+  await page.keyboard.type("하은", { delay: 70 });
+  await page.keyboard.press("Enter");
+  await page.getByRole("heading", { level: 1, name: "이하은" }).waitFor();
+
   await page.keyboard.press("Control+k");
   const first = await active(page).innerText();
   await page.keyboard.press("ArrowUp");

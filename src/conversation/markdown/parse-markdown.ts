@@ -73,7 +73,7 @@ export function awaitSyntax(text: string): Promise<void> | undefined {
 
 const isEmpty = ({ type, content, children }: Token): boolean =>
   type === "inline"
-    ? !children?.some((part) => part.content !== "" || part.type === "image")
+    ? !children?.some((part) => part.content.trim() !== "" || part.type === "image")
     : content === "";
 
 /** The parts of a Markdown text in their order. Time and result grow with the length of the text alone. */

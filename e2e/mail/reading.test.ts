@@ -105,27 +105,36 @@ journey("no mail holds up the page or grows by itself", async ({ open, server })
   await page.getByText("요청을 등록했습니다.").waitFor();
 });
 
-journey("a mail that was searched for on a phone keeps its figures whole", async ({ open, server }) => {
-  const subject = "분기 매출";
-  const html = `<table><tr>${"<td><span>12,400,000</span></td>".repeat(8)}</tr></table>`;
-  server.switches.act({ person: "김서연", does: "mail", to: "minjun@haeon.example", subject, html });
-  const page = await open("박민준", "/mail", phone);
-  const label = "메일 제목, 발신자 및 본문 검색";
-  await page.getByRole("button", { name: label }).tap();
-  const search = page.getByRole("searchbox", { name: label });
-  await search.fill(subject);
-  await openRow(page, subject);
-  const figures = page.frameLocator("iframe.mail-rich-body").getByText("12,400,000");
-  await figures.last().scrollIntoViewIfNeeded();
-  const countLines = () =>
-    figures.evaluateAll((all) => Math.max(...all.map((one) => one.getClientRects().length)));
-  await expect.poll(countLines).toBe(1);
+journey(
+  "a mail that was searched for on a phone can be filed, and keeps its figures whole",
+  async ({ open, server }) => {
+    const subject = "분기 매출";
+    const html = `<table><tr>${"<td><span>12,400,000</span></td>".repeat(8)}</tr></table>`;
+    server.switches.act({ person: "김서연", does: "mail", to: "minjun@haeon.example", subject, html });
+    const page = await open("박민준", "/mail", phone);
+    const label = "메일 제목, 발신자 및 본문 검색";
+    await page.getByRole("button", { name: label }).tap();
+    const search = page.getByRole("searchbox", { name: label });
+    await search.fill(subject);
+    // Whatever can be done with mails that are ticked is in sight.
+    await row(page, subject).getByRole("checkbox").check();
+    for (const name of ["스팸 처리", "폴더 이동"]) {
+      const { x = 0, width = 0 } = (await page.getByRole("button", { name }).boundingBox()) ?? {};
+      expect(x + width, name).toBeLessThanOrEqual(phone.viewport.width);
+    }
+    await openRow(page, subject);
+    const figures = page.frameLocator("iframe.mail-rich-body").getByText("12,400,000");
+    await figures.last().scrollIntoViewIfNeeded();
+    const countLines = () =>
+      figures.evaluateAll((all) => Math.max(...all.map((one) => one.getClientRects().length)));
+    await expect.poll(countLines).toBe(1);
 
-  // Back at what was found, no keyboard rises over it.
-  await page.goBack();
-  await search.waitFor();
-  expect(await search.evaluate((field) => field === document.activeElement)).toBe(false);
-});
+    // Back at what was found, no keyboard rises over it.
+    await page.goBack();
+    await search.waitFor();
+    expect(await search.evaluate((field) => field === document.activeElement)).toBe(false);
+  },
+);
 
 journey("conversations are read, filed and left behind", async ({ open, server }) => {
   const page = await open("김서연", "/mail", { canLeap: true });

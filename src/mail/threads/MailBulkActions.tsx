@@ -7,6 +7,7 @@ import {
   type MailThreadSummary,
 } from "../../contracts/mail";
 import { useCore } from "../../core/context";
+import type { Core } from "../../core/core";
 import { useFeatureState } from "../../core/feature-state";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
@@ -40,6 +41,20 @@ function useCommonAccount(threads: readonly MailThreadSummary[]): MailAccount | 
   return useMailAccounts().find(({ id }) => isCommon && id === first);
 }
 
+/** Changes the ticked threads, which are ticked no longer once that is done. */
+async function changeTicked(
+  core: Core,
+  ticked: readonly MailThreadSummary[],
+  action: MailAction,
+  target?: string,
+): Promise<void> {
+  if (!(await changeThreads(core, ticked, action, target))) return;
+  const done = new Set(ticked.map(threadKey));
+  mailbox.patch(core, (state) => ({
+    ticked: new Set([...state.ticked].filter((key) => !done.has(key))),
+  }));
+}
+
 /** Ticks all threads, and changes all mails of the ticked ones. It is as high whether or not there are any. */
 export function MailBulkActions({ ticked }: TickedThreads) {
   const t = useTranslate();
@@ -48,17 +63,9 @@ export function MailBulkActions({ ticked }: TickedThreads) {
   const folder = useFeatureState(mailbox, ({ choice }) => choice.folder);
   const threads = useFeatureState(mailbox, (state) => state.threads) ?? [];
   const isWorking = useFeatureState(threadChanges, ({ byThread }) => byThread.size > 0);
-  const account = useCommonAccount(ticked);
   const isPartial = ticked.length > 0 && ticked.length < threads.length;
   const tick = (rows: readonly MailThreadSummary[]) =>
     mailbox.patch(core, { ticked: new Set(rows.map(threadKey)) });
-  const act = async (action: MailAction, target?: string) => {
-    if (!(await changeThreads(core, ticked, action, target))) return;
-    const done = new Set(ticked.map(threadKey));
-    mailbox.patch(core, (state) => ({
-      ticked: new Set([...state.ticked].filter((key) => !done.has(key))),
-    }));
-  };
   return (
     <section className="mail-bulk" aria-label={t("메일 목록 작업")} aria-busy={isWorking}>
       <label className="mail-bulk-all" title={t("불러온 대화 전체 선택")}>
@@ -89,31 +96,33 @@ export function MailBulkActions({ ticked }: TickedThreads) {
               icon={icon}
               filled={action === "star"}
               title={t(label)}
-              onClick={() => void act(action)}
+              onClick={() => void changeTicked(core, ticked, action)}
             >
               <span>{t(label)}</span>
             </Button>
           ))}
-          {account && (
-            <Destination
-              key={account.id}
-              account={account}
-              onChoose={(action, target) => void act(action, target)}
-            />
-          )}
         </div>
       )}
     </section>
   );
 }
 
-/** Says below the list what the changes apply to. */
+/** Files the ticked threads, and says what the changes apply to: below the list, where there is room on any screen. */
 export function MailBulkNotes({ ticked }: TickedThreads) {
   const t = useTranslate();
+  const core = useCore();
   const account = useCommonAccount(ticked);
   return (
     <div className="mail-bulk-notes">
-      {!account && <p>{t("폴더·라벨 작업은 같은 계정의 메일을 선택해 주세요.")}</p>}
+      {account ? (
+        <Destination
+          key={account.id}
+          account={account}
+          onChoose={(action, target) => void changeTicked(core, ticked, action, target)}
+        />
+      ) : (
+        <p>{t("폴더·라벨 작업은 같은 계정의 메일을 선택해 주세요.")}</p>
+      )}
       <p>{t("선택한 대화의 모든 메일에 적용됩니다. 삭제한 메일은 휴지통에서 복원할 수 있습니다.")}</p>
     </div>
   );
@@ -132,7 +141,7 @@ function Destination({ account, onChoose }: DestinationProps) {
     ({ selectable, kind }) => selectable && (!hasLabels || kind === "custom"),
   );
   return (
-    <>
+    <div className="mail-bulk-destination">
       <select
         aria-label={t(hasLabels ? "추가할 라벨" : "이동할 폴더")}
         value={chosen}
@@ -152,6 +161,6 @@ function Destination({ account, onChoose }: DestinationProps) {
       >
         {t(hasLabels ? "라벨 추가" : "폴더 이동")}
       </Button>
-    </>
+    </div>
   );
 }

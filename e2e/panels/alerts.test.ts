@@ -17,6 +17,12 @@ journey("a message from elsewhere says so, and opens at its place", async ({ ope
   await expect.poll(() => countInTitle(page)).toBeGreaterThan(0);
   const before = await countInTitle(page);
 
+  const haeun = { person: "이하은", conversation: "dm-haeun-seoyeon" };
+  server.switches.act({ ...haeun, does: "write", text: "아, 찾았어요" });
+  await expect.poll(() => countInTitle(page)).toBe(before + 1);
+  server.switches.act({ ...haeun, does: "delete" });
+  await expect.poll(() => countInTitle(page)).toBe(before);
+
   const text = "@김서연 잠깐 봐 주실 수 있나요?";
   server.switches.act({ person: "박민준", does: "write", conversation: "frontend", text });
   const toast = page.getByRole("button", { name: "박민준 · #프런트엔드" });

@@ -9,10 +9,26 @@ import type { Company, Person, TeamUser } from "../core/company";
 import { ownState } from "../core/own-state";
 import { type Route, route } from "../core/route";
 import { groupsIn } from "../people/groups";
-import { type Conversation, displayNameOf, type StoredMessage } from "./conversation";
+import { type Conversation, conversationsIn, displayNameOf, type StoredMessage } from "./conversation";
+
+type StoredNotification = Notification & { isMention: boolean };
 
 /** The latest last. */
-export const notificationsOf = ownState((_: Person): (Notification & { isMention: boolean })[] => []);
+export const notificationsOf = ownState((_: Person): StoredNotification[] => []);
+
+const previewOf = ({ text, attachments }: StoredMessage) =>
+  (text || (attachments[0]?.fileName ?? "")).slice(0, 180);
+
+/** Tells of messages as they are now, and of none that was deleted. */
+function listCurrent(company: Company, person: Person): StoredNotification[] {
+  return notificationsOf(person).flatMap((notification) => {
+    if (notification.type === "mail") return notification;
+    const { messages = [] } = conversationsIn(company).get(notification.channelId) ?? {};
+    const message = messages.find(({ id }) => id === notification.messageId);
+    if (message === undefined || message.systemEvent === "deleted") return [];
+    return { ...notification, priority: message.priority, preview: previewOf(message) };
+  });
+}
 
 /** Notifies a person of a message, on all their devices. */
 export function notify(
@@ -35,7 +51,7 @@ export function notify(
     rootMessageId: message.rootMessageId ?? null,
     actor: message.author,
     priority: message.priority,
-    preview: (message.text || (message.attachments[0]?.fileName ?? "")).slice(0, 180),
+    preview: previewOf(message),
     createdAt: type === "reminder" ? company.now() : message.createdAt,
     readAt: null,
     isMention,
@@ -69,7 +85,7 @@ export function notifyOfMessage(company: Company, conversation: Conversation, me
 export const notificationRoutes: readonly Route[] = [
   route("GET", "/notifications", (call) => {
     const { limit, mentionsOnly } = call.query(NotificationListQuery);
-    const all = notificationsOf(call.person)
+    const all = listCurrent(call.company, call.person)
       .filter(({ isMention }) => isMention || !mentionsOnly)
       .toReversed();
     const unreadCount = all.filter(({ readAt }) => readAt === null).length;

@@ -1,6 +1,6 @@
 import type { FeaturePart } from "../../core/feature";
+import { markFoundDeleted, updateFound } from "./follow-found";
 import { leadToResults } from "./lead-to-results";
-import { markFoundDeleted, updateFound } from "./search";
 import { retrySearch, startSearch } from "./searching";
 
 export const later: FeaturePart = {

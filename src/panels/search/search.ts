@@ -1,8 +1,6 @@
-import type { Message } from "../../contracts/messages";
 import type { SearchResult } from "../../contracts/search";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
-import { replaceMessage } from "../../core/messages/message-changes";
 import { closePanel, openPanel } from "../../core/navigation/navigate";
 import { getOpenConversation, type ViewState } from "../../core/navigation/view";
 import { countOf } from "../../language/count-of";
@@ -81,28 +79,6 @@ export function isFiltered({ conversationId, author, dateRange }: SearchQuestion
 /** Has screen readers say how much an answer has brought. */
 export function tellCount(core: Core, count: number): void {
   core.speak(core.t(`검색 결과 ${count}개`, countOf(count, "search result")));
-}
-
-function changeFound(core: Core, messageId: string, change: (message: Message) => Message): void {
-  searchState.patch(core, ({ results }) => {
-    const index = results.findIndex((one) => one.type === "message" && one.message.id === messageId);
-    const found = results[index];
-    if (found?.type !== "message") return {};
-    return { results: results.with(index, { ...found, message: change(found.message) }) };
-  });
-}
-
-/** Shows a message that was changed since it was found as it is now. */
-export function updateFound(core: Core, message: Message): void {
-  if (message.systemEvent === "deleted") markFoundDeleted(core, message.id);
-  else changeFound(core, message.id, (found) => replaceMessage(found, message));
-}
-
-/** Takes a deleted message's words away. Its place stays: somebody may be about to press the next one. */
-export function markFoundDeleted(core: Core, messageId: string): void {
-  if (!isSearchOpen(core.state.view)) return;
-  changeFound(core, messageId, (found) => ({ ...found, text: "", attachments: [], systemEvent: "deleted" }));
-  searchState.patch(core, ({ deletedIds }) => ({ deletedIds: [...deletedIds, messageId] }));
 }
 
 const searchPanel = { name: "search" };

@@ -38,14 +38,24 @@ journey(
     await page.getByRole("cell", { name: /최지훈/ }).waitFor();
     await page.getByRole("cell", { name: /박민준/ }).waitFor();
 
+    // Whoever does not see what they type behind Enter, and writes it anew, has it once.
+    const name = page.getByRole("region").filter({ hasText: "팀 사용자" }).getByLabel("팀 이름").last();
+    const release = server.switches.hold({ path: "/api/v1/admin/teams/*", method: "PATCH" });
+    await name.fill("이력");
+    await page.keyboard.press("Enter");
+    await page.keyboard.type("서");
+    await name.click();
+    await page.keyboard.press("End");
+    await page.keyboard.type("서");
+    release();
+    await page.getByRole("heading", { name: "이력", exact: true }).waitFor();
+
     // A search leaves alone what is being written beside the list.
-    const name = page.getByRole("region").filter({ hasText: "팀 사용자" }).getByLabel("팀 이름");
-    await name.last().fill("이력서");
     await page.getByRole("searchbox", { name: "전체 팀 검색" }).fill("Global");
     await page.keyboard.press("Enter");
-    await page.getByRole("button", { name: /Résumé/ }).waitFor({ state: "detached" });
+    await page.getByRole("button", { name: /^이력/ }).waitFor({ state: "detached" });
     await page.getByRole("button", { name: "이름 저장" }).click();
-    await page.getByRole("heading", { name: "이력서" }).waitFor();
+    await page.getByRole("heading", { name: "이력서", exact: true }).waitFor();
   },
 );
 

@@ -60,7 +60,11 @@ export function useConsoleAction({ refresh, describe = describeConsoleFailure }:
       // Whoever types on after Enter means the next entry. A field that is empty already takes it, and so does a search.
       const field = document.activeElement;
       const isFull = field instanceof HTMLInputElement && field.type !== "search" && field.value !== "";
-      if (!busy && isFull) typeAhead();
+      if (!busy && isFull) {
+        const typed = typeAhead();
+        // Nothing of it shows yet: whoever goes back to the field and writes there does so anew.
+        field.addEventListener("beforeinput", () => typed.take(), { once: true });
+      }
       await action.run(
         id,
         async () => {

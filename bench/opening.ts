@@ -1,18 +1,20 @@
 import { conversationsIn } from "../local-server/conversation/conversation";
 import { longChannel } from "./long-channel";
-import { copyPlain, type Stage } from "./stage";
+import { copyPlain, longChannelMessages, type Stage } from "./stage";
 import type { Row } from "./table";
 import { rest, timeClick } from "./work";
 
 const rounds = 4;
 
-/** Lets clicks on a plain page bring the rows and take them away again, as the simplest page would. */
-function toggleRows(markup: string): void {
+/** Lets clicks on a plain page read the answer and bring its rows, or take them away again, as the simplest page would. */
+function toggleRows({ markup, path }: { markup: string; path: string }): void {
   const rows = document.querySelector(".message-rows");
   const list = document.querySelector(".message-scroll");
   if (rows === null || list === null) throw new Error("The copy holds no conversation");
-  addEventListener("click", () => {
-    rows.innerHTML = rows.firstChild === null ? markup : "";
+  addEventListener("click", async () => {
+    const isOpening = rows.firstChild === null;
+    if (isOpening) await (await fetch(path)).json();
+    rows.innerHTML = isOpening ? markup : "";
     list.scrollTop = list.scrollHeight;
   });
 }
@@ -38,7 +40,7 @@ export async function measureOpening(stage: Stage): Promise<Row[]> {
     const plain = await stage.openPlain(frame);
     const click = () => plain.mouse.click(700, 400);
     await plain.evaluate(() => document.querySelector(".message-rows")?.replaceChildren());
-    await plain.evaluate(toggleRows, markup);
+    await plain.evaluate(toggleRows, { markup, path: longChannelMessages });
     floors.first.push(await timeClick(plain, latest, click));
     await rest(500);
     await click();

@@ -6,6 +6,9 @@ import type { MessagePage } from "../src/contracts/messages";
 import { addLongChannel, longChannel, viewer } from "./long-channel";
 import { rest } from "./work";
 
+/** What the client asks for when it opens the long channel. */
+export const longChannelMessages = `/api/v1/channels/${longChannel.id}/messages`;
+
 const viewport = { width: 1440, height: 900 };
 
 /** Functions come from a compiler that expects this wherever they run. */
@@ -22,12 +25,19 @@ export interface Stage {
   close(): Promise<void>;
 }
 
+/** What a server answers to a request. */
+export interface Answer {
+  path: string;
+  text: string;
+}
+
 // A server gives a hundred messages at most. The hardest case is wanted here, and without the time of a server.
-export function answerAtOnce({ path, text }: { path: string; text: string }): void {
+export function answerAtOnce({ path, text }: Answer): void {
   const ask = window.fetch;
+  const bytes = new TextEncoder().encode(text);
   window.fetch = (input, init) => {
     const { pathname, search } = new URL(input instanceof Request ? input.url : input, location.origin);
-    return pathname + search === path ? Promise.resolve(new Response(text)) : ask(input, init);
+    return pathname + search === path ? Promise.resolve(new Response(bytes)) : ask(input, init);
   };
 }
 
@@ -35,7 +45,7 @@ export async function setStage(clientDirectory: string): Promise<Stage> {
   const browser = await launchBrowser();
   const server = await createLocalServer({ clientDirectory });
   const page: MessagePage = addLongChannel(server);
-  const answer = { path: `/api/v1/channels/${longChannel.id}/messages`, text: JSON.stringify(page) };
+  const answer = { path: longChannelMessages, text: JSON.stringify(page) };
 
   const newPage = async (storageState?: ReturnType<typeof signedIn>) => {
     const options = { baseURL: server.url, locale: "ko-KR", viewport };

@@ -58,9 +58,11 @@ export async function measureWork(page: Page, act: (turn: number) => unknown): P
 export async function timeClick(page: Page, selector: string, click: () => Promise<void>): Promise<number> {
   await page.evaluate((wanted) => {
     const startClock = ({ timeStamp }: Event) => {
+      const tell = () => performance.measure("opening", { start: timeStamp });
       const look = () => {
         if (document.querySelector(wanted) === null) requestAnimationFrame(look);
-        else setTimeout(() => performance.measure("opening", { start: timeStamp }));
+        // Timers and messages would wait until pictures have come, too, and everything else that follows the paint.
+        else scheduler.postTask(tell, { priority: "user-blocking" });
       };
       performance.clearMeasures();
       requestAnimationFrame(look);

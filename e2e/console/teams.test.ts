@@ -11,6 +11,11 @@ journey(
     await form.getByLabel("팀 이름").fill("Résumé Team");
     await form.getByRole("button", { name: "팀 만들기" }).click();
     await page.getByText("re-sume-team").waitFor();
+    // One that there has long been is not made, though it is called the same.
+    await form.getByLabel("팀 이름").fill("수원점");
+    await form.getByLabel("팀 URL").fill("suwon");
+    await form.getByRole("button", { name: "팀 만들기" }).click();
+    await form.getByText("이미 사용 중인 팀 URL입니다.").waitFor();
 
     const chooser = page.waitForEvent("filechooser");
     await page.getByRole("button", { name: "이미지 변경" }).click();

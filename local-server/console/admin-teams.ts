@@ -9,11 +9,8 @@ import type { Company, Team } from "../core/company";
 import { found } from "../core/errors";
 import { decodeFile, type FileContent } from "../core/files";
 import { contains, cutPage, PageQuery } from "../core/lists";
-import { ownState } from "../core/own-state";
 import { adminRoute, type Call, type Route } from "../core/route";
 import { toOrganization } from "../teams/team";
-
-const createdAtOf = ownState((_: Team) => ({ at: new Date().toISOString() }));
 
 function toAdminTeam(company: Company, team: Team): AdminTeam {
   const users = company.usersOf(team.id);
@@ -28,7 +25,7 @@ function toAdminTeam(company: Company, team: Team): AdminTeam {
     channelCount: channels.length - archived.length,
     archivedChannelCount: archived.length,
     logoUpdatedAt: team.logoUpdatedAt,
-    createdAt: createdAtOf(team).at,
+    createdAt: team.createdAt,
   };
 }
 

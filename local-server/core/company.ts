@@ -40,6 +40,7 @@ export interface Team {
   kind: TeamKind;
   logo: FileContent | null;
   logoUpdatedAt: string | null;
+  createdAt: string;
   invitationPolicy: InvitationPolicy;
 }
 

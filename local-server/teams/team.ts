@@ -1,5 +1,6 @@
 import type { Organization } from "../../src/contracts/people";
 import type { Company, Team } from "../core/company";
+import { founded } from "../seed/people";
 
 type NewTeam = Pick<Team, "id" | "name"> & Partial<Team>;
 
@@ -10,6 +11,7 @@ export function addTeam(company: Company, team: NewTeam): void {
     kind: "team",
     logo: null,
     logoUpdatedAt: null,
+    createdAt: founded,
     invitationPolicy: "everyone",
     ...team,
   });

@@ -56,7 +56,7 @@ export const teamRoutes: readonly Route[] = [
       throw new Refusal(409, "TEAM_SLUG_EXISTS", "The team address is taken");
     }
     const id = randomUUID();
-    addTeam(company, { id, name, slug });
+    addTeam(company, { id, name, slug, createdAt: company.now() });
     addChannel(company, { id: randomUUID(), teamId: id, name: "general", displayName: "일반" });
     return call.answer(
       TeamMembership,

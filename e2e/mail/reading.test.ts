@@ -1,4 +1,4 @@
-import type { Page } from "playwright-core";
+import type { Locator, Page } from "playwright-core";
 import { expect } from "vitest";
 import { journey, phone } from "../support/journey";
 import { costlyMails, hostileMail } from "./hostile-mail";
@@ -63,6 +63,12 @@ journey(
   },
 );
 
+/** Where a part of the page ends on the right. */
+async function findEnd(part: Locator): Promise<number> {
+  const { x = 0, width = 0 } = (await part.boundingBox()) ?? {};
+  return x + width;
+}
+
 /** The seconds that the page has worked, however many others have the machine work, too. */
 async function measureWork(page: Page): Promise<() => Promise<number>> {
   const browser = await page.context().newCDPSession(page);
@@ -119,8 +125,9 @@ journey(
     // Whatever can be done with mails that are ticked is in sight.
     await row(page, subject).getByRole("checkbox").check();
     for (const name of ["스팸 처리", "폴더 이동"]) {
-      const { x = 0, width = 0 } = (await page.getByRole("button", { name }).boundingBox()) ?? {};
-      expect(x + width, name).toBeLessThanOrEqual(phone.viewport.width);
+      expect(await findEnd(page.getByRole("button", { name })), name).toBeLessThanOrEqual(
+        phone.viewport.width,
+      );
     }
     await openRow(page, subject);
     const figures = page.frameLocator("iframe.mail-rich-body").getByText("12,400,000");
@@ -198,6 +205,11 @@ journey("conversations are read, filed and left behind", async ({ open, server }
   await page.getByRole("button", { name: "휴지통" }).click();
   await openRow(page, subject);
   await page.getByRole("button", { name: "메일 분류 및 추가 작업" }).click();
+  // Beside the folders of a tablet, every way to file it is within reach, too.
+  await page.setViewportSize({ width: 820, height: 1180 });
+  const filing = page.locator(".mail-classification");
+  expect(await findEnd(filing.getByRole("button", { name: "닫기" }))).toBeLessThan(await findEnd(filing));
+  await page.setViewportSize({ width: 1280, height: 720 });
   await page.getByRole("button", { name: "휴지통에서 복원" }).click();
   await page.getByRole("button", { name: "받은 편지함" }).click();
   await row(page, subject).waitFor();

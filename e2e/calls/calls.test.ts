@@ -95,15 +95,34 @@ journey("whoever refuses, gives up, is busy or away leaves no camera on", async 
   await isBusy.waitFor();
   await windowOf(jihun).waitFor({ state: "detached" });
   await areDevicesOff(jihun);
+  // One was refused, the other has not even rung.
+  await expect.poll(() => seoyeon.getByText(/^부재중 화상 통화/).count()).toBe(2);
 
-  for (const { record } of callsIn(server.company).values()) record.expiresAt = Date.now();
-  await seoyeon.getByText("이하은 님의 부재중 음성 통화").waitFor();
+  const letRingOut = () => {
+    for (const { record } of callsIn(server.company).values()) record.expiresAt = Date.now();
+  };
+  letRingOut();
+  const haeunsCall = seoyeon.getByText("이하은 님의 부재중 음성 통화");
+  await haeunsCall.waitFor();
   await areDevicesOff(haeun);
+  // Somebody who has been away for both reads of both, and afterwards of the one who is still to be called back.
+  await press(jihun, "음성 통화");
+  await windowOf(seoyeon).getByRole("button", { name: "수락" }).waitFor();
+  letRingOut();
+  await seoyeon.getByText("최지훈 님의 부재중 음성 통화").waitFor();
+  expect(await haeunsCall.isVisible()).toBe(true);
+  await press(jihun, "닫기");
 
   // What was true of the last call does not stand over the next one.
   await press(seoyeon, "음성 통화");
-  await windowOf(jihun).waitFor();
   await isBusy.waitFor({ state: "detached" });
+  await press(jihun, "수락");
+  await seoyeon.getByText("통화 중", { exact: true }).waitFor();
+  await press(jihun, "통화 종료");
+  await haeunsCall.waitFor();
+  expect(await seoyeon.getByText("최지훈 님의 부재중 음성 통화").isVisible()).toBe(false);
+  await press(seoyeon, "닫기");
+  await windowOf(seoyeon).waitFor({ state: "detached" });
 });
 
 journey("a call rings on every device until one of them takes it", async ({ open, server }) => {

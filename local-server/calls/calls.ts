@@ -84,10 +84,15 @@ function announce(company: Company, { record, users }: StoredCall): void {
 }
 
 function end(company: Company, call: StoredCall, reason: NonNullable<DirectCall["reason"]>): void {
-  const { record, users } = call;
-  const now = Date.now();
-  const took = record.connectedAt === undefined ? 0 : Math.round((now - record.connectedAt) / 1000);
-  Object.assign(record, { status: "ended", reason, endedAt: now, recovery: undefined });
+  Object.assign(call.record, { status: "ended", reason, endedAt: Date.now(), recovery: undefined });
+  noteInConversation(company, call);
+  announce(company, call);
+}
+
+/** Leaves a line about a call that is over where both can read it. */
+function noteInConversation(company: Company, { record, users }: StoredCall): void {
+  const { connectedAt, endedAt = 0 } = record;
+  const took = connectedAt === undefined ? 0 : Math.round((endedAt - connectedAt) / 1000);
   const kind = record.mode === "video" ? "화상 통화" : "음성 통화";
   const length = took < 60 ? `${took}초` : `${Math.floor(took / 60)}분 ${took % 60}초`;
   const { conversation } = conversationFor(company, record.conversationId, users.caller);
@@ -95,7 +100,6 @@ function end(company: Company, call: StoredCall, reason: NonNullable<DirectCall[
     systemEvent: "direct_call",
     text: took > 0 ? `${kind} · ${length}` : `부재중 ${kind}`,
   });
-  announce(company, call);
 }
 
 const isParty = ({ record }: StoredCall, deviceId: string) =>
@@ -127,7 +131,8 @@ function place(company: Company, session: Session, request: z.infer<typeof Place
   }
   const callee = company.user(calleeId);
   const now = Date.now();
-  const isBusy = [caller, callee].some(({ accountId }) => currentCallOf(company, accountId) !== undefined);
+  const [callersCall, calleesCall] = [caller, callee].map((one) => currentCallOf(company, one.accountId));
+  const isBusy = (callersCall ?? calleesCall) !== undefined;
   const record: DirectCall = {
     id: randomUUID(),
     conversationId: request.conversationId,
@@ -155,7 +160,11 @@ function place(company: Company, session: Session, request: z.infer<typeof Place
     round: 0,
     answeredAt: 0,
   };
-  if (isBusy) return stored;
+  if (isBusy) {
+    // Nothing rings for somebody who talks with others: this is how they learn who has tried.
+    if (!callersCall) noteInConversation(company, stored);
+    return stored;
+  }
   callsIn(company).set(record.id, stored);
   company.inBackground(() => watch(company, stored));
   announce(company, stored);

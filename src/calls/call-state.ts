@@ -42,6 +42,8 @@ export interface CallState {
   /** How the last call ended and why, where that needs words. */
   outcome: string;
   error: string;
+  /** Who has called in vain, a line for each, until the person has closed the window or talked with them. */
+  missed: string;
   /** What administrators allow. */
   hasAudio: boolean;
   hasVideo: boolean;
@@ -63,13 +65,14 @@ export const callState = new FeatureState<CallState>(() => ({
   ...noCall,
   outcome: "",
   error: "",
+  missed: "",
   hasAudio: false,
   hasVideo: false,
 }));
 
 /** Whether there is anything for the call's window to show. */
-export const hasCallWindow = ({ phase, outcome, error }: CallState): boolean =>
-  phase !== "none" || outcome !== "" || error !== "";
+export const hasCallWindow = ({ phase, outcome, error, missed }: CallState): boolean =>
+  phase !== "none" || outcome !== "" || error !== "" || missed !== "";
 
 /** Whether this device has a part in a call; one that only rings here goes on elsewhere. */
 export const isInCall = ({ phase }: CallState): boolean => phase !== "none" && phase !== "ringing";

@@ -55,6 +55,8 @@ export class CallController {
   private mustAskAgain = false;
   private askedAt = 0;
   private missedLooks = 0;
+  /** What to read of the calls that nobody took, by their conversation. */
+  private readonly missed = new Map<string, string>();
   /** Takes back what was said of the last call: it is not true of the next one. */
   private withdrawBusy = () => {};
 
@@ -73,9 +75,9 @@ export class CallController {
   /** Draws what has changed about the call. */
   show(): void {
     const { call } = this;
-    callState.patch(
-      this.core,
-      call === undefined
+    callState.patch(this.core, {
+      missed: [...this.missed.values()].join("\n"),
+      ...(call === undefined
         ? noCall
         : {
             phase: call.phase,
@@ -87,8 +89,8 @@ export class CallController {
             muted: isOff(call.localStream, "audio"),
             cameraOff: isOff(call.localStream, "video"),
             mediaHealth: call.mediaHealth,
-          },
-    );
+          }),
+    });
   }
 
   private describe(error: unknown): string {
@@ -141,6 +143,12 @@ export class CallController {
   }
 
   dismiss(): void {
+    this.missed.clear();
+    this.show();
+    this.forgetLast();
+  }
+
+  private forgetLast(): void {
     callState.patch(this.core, { outcome: "", error: "" });
     this.withdrawBusy();
   }
@@ -169,6 +177,8 @@ export class CallController {
   /** Takes in a record of a call, or that there is none. */
   async take(record: DirectCall | null): Promise<void> {
     const { call } = this;
+    // Whoever has talked with a caller since, on whichever device, need not be told of them any more.
+    if (record && record.calleeDeviceId !== null && this.missed.delete(record.conversationId)) this.show();
     const isOther = call?.record != null && record !== null && record.id !== call.record.id;
     if (isOther || (record !== null && this.farewells.hasLeft(record.id))) return;
     if (record === null || record.status === "ended") {
@@ -357,7 +367,7 @@ export class CallController {
     const timer = setInterval(() => this.tick(call), tickMs);
     call.signal.addEventListener("abort", () => clearInterval(timer));
     addEventListener("pagehide", () => this.quit(), { signal: call.signal });
-    this.dismiss();
+    this.forgetLast();
     this.show();
     return call;
   }
@@ -383,13 +393,8 @@ export class CallController {
     const { core, call } = this;
     if (reason !== "failed" && reason !== "timeout") return {};
     if (call?.phase === "ringing" && call.record) {
-      const { displayName } = call.record.caller;
-      return {
-        outcome:
-          call.mode === "video"
-            ? core.t(`${displayName} 님의 부재중 화상 통화`, `Missed video call from ${displayName}`)
-            : core.t(`${displayName} 님의 부재중 음성 통화`, `Missed audio call from ${displayName}`),
-      };
+      this.keepMissed(call.record);
+      return { outcome: "" };
     }
     return {
       outcome: core.t(
@@ -398,6 +403,15 @@ export class CallController {
           : "응답이 없거나 연결이 끊겨 통화가 종료되었습니다.",
       ),
     };
+  }
+
+  /** Lets people read who has called in vain, also when others have called since. */
+  private keepMissed({ conversationId, caller: { displayName }, mode }: DirectCall): void {
+    const text =
+      mode === "video"
+        ? this.core.t(`${displayName} 님의 부재중 화상 통화`, `Missed video call from ${displayName}`)
+        : this.core.t(`${displayName} 님의 부재중 음성 통화`, `Missed audio call from ${displayName}`);
+    this.missed.set(conversationId, text);
   }
 
   /** The window goes at once when somebody is busy, before anybody could read in it. */

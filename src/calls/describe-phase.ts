@@ -2,11 +2,11 @@ import type { DirectCall } from "../contracts/calls";
 import type { Translate } from "../language/translate";
 import type { CallState } from "./call-state";
 
-/** Says in one line where the call stands. */
-export function describePhase({ phase, call, step, outcome }: CallState, t: Translate): string {
+/** Says in one line where the call stands, or how the last ones have ended. */
+export function describePhase({ phase, call, step, outcome, missed }: CallState, t: Translate): string {
   switch (phase) {
     case "none":
-      return outcome;
+      return [outcome, missed].filter(Boolean).join("\n");
     case "placing":
     case "answering":
       return step ? t(step) : "";

@@ -115,13 +115,17 @@ journey("where there is no room for both, a panel takes the conversation's place
   // No key reaches what lies under it.
   await composer.focus();
   expect(await composer.evaluate((field) => field === document.activeElement)).toBe(false);
-  const isUnderMouse = page.evaluate(
-    () => new Promise((resolve) => addEventListener("pointerover", resolve, { once: true })),
-  );
+  const mouse = await page.evaluateHandle(() => ({
+    hasFoundOpener: new Promise((resolve) => {
+      addEventListener("pointerover", resolve, { once: true });
+      // A busy browser may look only when the mouse moves.
+      setTimeout(resolve, 3000);
+    }),
+  }));
   await page.keyboard.press("Escape");
   await expect.poll(() => opener.evaluate((button) => button === document.activeElement)).toBe(true);
   // It has come under a mouse that rests, which then leaves and comes back to press it.
-  await isUnderMouse;
+  await mouse.evaluate(({ hasFoundOpener }) => hasFoundOpener);
   await composer.click();
 
   await opener.click();

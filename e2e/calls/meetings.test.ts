@@ -1,3 +1,4 @@
+import { randomUUID } from "node:crypto";
 import type { Page, Route } from "playwright-core";
 import { expect } from "vitest";
 import { meetingsIn } from "../../local-server/calls/meeting";
@@ -52,16 +53,23 @@ journey("a group sets up a meeting, holds it and reads its record", async ({ ope
     await guestRoom.getByRole("button", { name: "입장" }).click();
   };
   await enter();
-  await guestRoom.getByLabel("채팅").fill("자료는 위키에 있어요");
+  await guestRoom.getByLabel("채팅", { exact: true }).fill("자료는 위키에 있어요");
   await guestRoom.getByRole("button", { name: "보내기" }).click();
-  await hostRoom.getByText("정수아: 자료는 위키에 있어요").waitFor();
+  await hostRoom.getByRole("log").getByText("정수아: 자료는 위키에 있어요").waitFor();
+  const session = [...meetingsIn(server.company).values()].at(-1)?.sessions.at(-1);
+  const chatter = Array.from({ length: 40 }, (_, number) => {
+    return { id: randomUUID(), at: Date.now(), name: "문태윤", text: `${number}번` };
+  });
+  session?.chat.push(...chatter);
+  await guestRoom.getByText("문태윤: 39번").waitFor();
+  const field = await guestRoom.getByLabel("채팅", { exact: true }).boundingBox();
+  expect(field?.y, "the field stays in sight below a long chat").toBeLessThan(720 - (field?.height ?? 0));
   await hostRoom.close({ runBeforeUnload: true });
   // Whoever has left by mistake as the last one finds the room open.
   await guestRoom.getByRole("button", { name: "나가기" }).click();
   await enter();
   await guestRoom.getByText("정수아: 자료는 위키에 있어요").waitFor();
   await guestRoom.getByRole("button", { name: "나가기" }).click();
-  const session = [...meetingsIn(server.company).values()].at(-1)?.sessions.at(-1);
   await expect.poll(() => session?.endedAt).toBeDefined();
   if (session?.endedAt) session.endedAt -= 60_000;
 

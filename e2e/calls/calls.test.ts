@@ -4,6 +4,7 @@ import { callsIn } from "../../local-server/calls/calls";
 import type { LocalServer } from "../../local-server/server";
 import { findDirectMessage } from "../support/find-direct-message";
 import { journey } from "../support/journey";
+import { listTold } from "../support/list-told";
 import { media, press, windowOf } from "./direct-calls";
 
 /** Waits until somebody else's picture moves on this page. */
@@ -60,6 +61,8 @@ journey("a call connects, survives a new network and ends for both", async ({ op
 
   await press(jihun, "통화 종료");
   await windowOf(seoyeon).waitFor({ state: "detached" });
+  // Whoever does not see the window go is told.
+  await expect.poll(() => listTold(seoyeon)).toContain("통화가 종료되었습니다.");
   await Promise.all([areDevicesOff(seoyeon), areDevicesOff(jihun)]);
   await seoyeon
     .getByRole("article")

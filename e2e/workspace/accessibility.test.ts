@@ -2,6 +2,7 @@ import axe from "axe-core";
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { journey, phone } from "../support/journey";
+import { listTold } from "../support/list-told";
 
 /** The heading that shows, the address, and the buttons that lead on from there. */
 type Screen = readonly [heading: string, path: string, ...buttons: (string | RegExp)[]];
@@ -82,21 +83,6 @@ journey("letters of twice the size have room in the panes' heads", async ({ open
   await page.getByRole("button", { name: "채널 목록 열기" }).waitFor();
   expect(await isCut(".global-header")).toBe(false);
 });
-
-/** What stands in the elements whose changes screen readers tell by themselves. */
-async function listTold(page: Page): Promise<string[]> {
-  const session = await page.context().newCDPSession(page);
-  const { nodes } = await session.send("Accessibility.getFullAXTree");
-  await session.detach();
-  const known = new Map(nodes.map((node) => [node.nodeId, node]));
-  const read = ({ role, name, childIds = [] }: (typeof nodes)[number]): string[] => {
-    const children = childIds.flatMap((id) => known.get(id) ?? []);
-    return role?.value === "StaticText" ? [String(name?.value)] : children.flatMap(read);
-  };
-  const isLive = ({ properties = [] }: (typeof nodes)[number]) =>
-    properties.some(({ name, value }) => name === "live" && value.value !== "off");
-  return nodes.filter(isLive).flatMap(read);
-}
 
 journey(
   "new messages and what an action has achieved are told once, and no conversation",

@@ -182,8 +182,11 @@ export class CallController {
     const isOther = call?.record != null && record !== null && record.id !== call.record.id;
     if (isOther || (record !== null && this.farewells.hasLeft(record.id))) return;
     if (record === null || record.status === "ended") {
+      const ending = this.describeEnd(record?.reason);
       if (call && record?.reason === "busy") this.tellBusy();
-      return this.leave(this.describeEnd(record?.reason));
+      // Eyes see the window go.
+      else if (call && !ending.outcome) this.core.speak(this.core.t("통화가 종료되었습니다."));
+      return this.leave(ending);
     }
 
     const owner = this.core.isMe(record.caller) ? record.callerDeviceId : record.calleeDeviceId;

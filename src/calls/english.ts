@@ -124,6 +124,7 @@ export const english = {
   "통화 연결 중…": "Connecting…",
   "통화 연결이 끊겨 종료되었습니다.": "The connection was lost and the call ended.",
   "통화 종료": "End call",
+  "통화가 종료되었습니다.": "The call has ended.",
   "통화 중": "In a call",
   "통화 중에는 원래 앱 창을 열어 두세요": "Keep the app's own window open during the call",
   "통화 중이어서 연결하지 못했습니다.": "The line is busy.",

@@ -122,6 +122,7 @@ journey(
     await page.getByRole("button", { name: label }).tap();
     const search = page.getByRole("searchbox", { name: label });
     await search.fill(subject);
+    await expect.poll(() => page.locator(".mail-thread").count()).toBe(1);
     // Whatever can be done with mails that are ticked is in sight.
     await row(page, subject).getByRole("checkbox").check();
     for (const name of ["스팸 처리", "폴더 이동"]) {

@@ -16,7 +16,7 @@ export function trainHands(page: Page): void {
   if (areTrained) return;
   areTrained = true;
   const locators: Locator = Object.getPrototypeOf(page.locator("*"));
-  for (const press of ["click", "tap"] as const) {
+  for (const press of ["click", "tap", "check", "uncheck"] as const) {
     const pressAtOnce = locators[press];
     locators[press] = async function (this: Locator, options) {
       await this.waitFor(options?.timeout === undefined ? {} : { timeout: options.timeout });
@@ -27,7 +27,7 @@ export function trainHands(page: Page): void {
       // Where one entry takes the place of another, people look which one it is.
       const mayChange = await this.evaluate((element) => element.closest("[data-subject]") !== null);
       // No hand rests on the very same point, and a busy browser notices what has come below one only when it moves.
-      if (isAgain && press === "click") await this.page().mouse.move(spot.x + 2, spot.y + 2);
+      if (isAgain && press !== "tap") await this.page().mouse.move(spot.x + 2, spot.y + 2);
       if (isAgain || mayChange) await rest(seeingMs);
       await pressAtOnce.call(this, options);
       if (spot) lastPresses.set(this.page(), spot);

@@ -1,6 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "../support/journey";
+import { listTold } from "../support/list-told";
 
 const press = (page: Page, name: string | RegExp) => page.getByRole("button", { name }).click();
 
@@ -34,6 +35,10 @@ journey("each mini-game leaves its result in the conversation", async ({ open })
       .getByRole("region", { name: `${game} 결과` })
       .getByText(sign)
       .waitFor();
+    if (game === "돌림판") {
+      const winner = await hub.getByRole("listitem").innerText();
+      await expect.poll(() => listTold(host)).toContain(winner);
+    }
     await press(host, "다른 게임");
   }
 

@@ -1,8 +1,21 @@
 import "./MiniGameOutcome.css";
-import type { MiniGameResult } from "../../../contracts/mini-games";
+import { useEffect } from "react";
+import type { MiniGameParticipant, MiniGameResult } from "../../../contracts/mini-games";
+import { useCore } from "../../../core/context";
+import type { Translate } from "../../../language/translate";
 import { useTranslate } from "../../../language/useTranslate";
 import { LiveRegion } from "../../../ui/LiveRegion";
+import { nameTeam } from "../../name-team";
 import { MiniGameReveal } from "./MiniGameReveal";
+
+const listNames = (people: readonly MiniGameParticipant[]) =>
+  people.map(({ displayName }) => displayName).join(", ");
+
+/** Says what the picture shows: who has won, who comes when, who plays with whom, or the fortune. */
+function readResult({ winners, order, teams, fortune }: MiniGameResult, t: Translate): string {
+  const lines = teams.map(({ name, members }) => `${nameTeam(t, name)}: ${listNames(members)}`);
+  return [listNames(winners), listNames(order), ...lines, fortune?.fortune].filter(Boolean).join(". ");
+}
 
 interface MiniGameOutcomeProps {
   /** The game's. */
@@ -14,7 +27,11 @@ interface MiniGameOutcomeProps {
 /** What a game came to, after a moment of suspense. */
 export function MiniGameOutcome({ title, result, isRevealing }: MiniGameOutcomeProps) {
   const t = useTranslate();
+  const core = useCore();
   const isFortune = result.kind === "fortune_cookie";
+  useEffect(() => {
+    if (!isRevealing) core.speak(readResult(result, t));
+  }, [core, isRevealing, result, t]);
   return (
     <>
       <LiveRegion

@@ -334,8 +334,11 @@ export class CallController {
   }
 
   private handleFailure(call: OngoingCall, error: unknown): void {
-    if (error instanceof HttpError && [401, 403, 404, 409].includes(error.status)) this.leave();
-    else if (isLost(call.silentMs)) {
+    const isRefused = error instanceof HttpError && [401, 403, 404, 409].includes(error.status);
+    const hasLost = isLost(call.silentMs);
+    // Nobody was in a call that only rang, and another device may have taken it.
+    if (isRefused || (hasLost && call.phase === "ringing")) this.leave();
+    else if (hasLost) {
       this.leave({
         outcome: this.core.t("서버 연결이 끊겨 통화가 종료되었습니다."),
         error: this.describe(error),

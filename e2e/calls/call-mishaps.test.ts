@@ -194,6 +194,21 @@ journey("a call gets through with a wrong clock and with lost answers", async ({
   await Promise.all([talks(seoyeon), talks(jihun)]);
 });
 
+journey("a call gets through where the browser asks for each step twice", async ({ open, server }) => {
+  const path = findDirectMessage(server, "김서연", "최지훈");
+  const [seoyeon, jihun] = await Promise.all([open("김서연", path, media), open("최지훈", path, media)]);
+  for (const page of [seoyeon, jihun]) {
+    // So it does where the line breaks before the first answer.
+    await page.route(/\/api\/v1\/calls(\/[\w-]+)?$/, async (route) => {
+      if (route.request().method() === "POST") await route.fetch();
+      await route.continue();
+    });
+  }
+  await press(seoyeon, "음성 통화");
+  await press(jihun, "수락");
+  await Promise.all([talks(seoyeon), talks(jihun)]);
+});
+
 journey("a page from before an update can call and be called", async ({ open, server }) => {
   const path = findDirectMessage(server, "김서연", "최지훈");
   const [seoyeon, jihun] = await Promise.all([open("김서연", path, media), open("최지훈", path, media)]);

@@ -7,7 +7,7 @@ import {
   sendCandidates,
 } from "../api/calls";
 import { serverNow } from "../api/server-clock";
-import { doOnce, isUnanswered } from "../api/unanswered";
+import { doOnce, isUnanswered, makeOnce } from "../api/unanswered";
 import type { CallConfig, CallMode, DirectCall } from "../contracts/calls";
 import type { KnownText } from "../language/texts";
 import { Connection } from "./connection";
@@ -36,8 +36,12 @@ export async function placeCall(
   if (call.isOver) return;
   say(controller, call, "상대방에게 통화를 요청하는 중…");
   const { deviceId } = controller;
+  const findPlaced = async () => {
+    const current = await getCurrentCall({ signal: AbortSignal.timeout(longestStepMs) });
+    return current?.callerDeviceId === deviceId ? current : undefined;
+  };
   const place = async () => {
-    const record = await doOnce(
+    const answer = await doOnce(
       () =>
         requestCall(
           {
@@ -50,11 +54,11 @@ export async function placeCall(
           },
           { signal: AbortSignal.timeout(longestStepMs * 2) },
         ),
-      async () => {
-        const current = await getCurrentCall({ signal: AbortSignal.timeout(longestStepMs) });
-        return current?.callerDeviceId === deviceId ? current : undefined;
-      },
+      findPlaced,
     );
+    // Where the line breaks, browsers send a request once more by themselves: what keeps this line busy may be this call.
+    const placed = answer?.reason === "busy" ? await findPlaced().catch(() => undefined) : undefined;
+    const record = placed ?? answer;
     // Whoever gives up meanwhile still has to hear of the call that this makes, to end it.
     if (call.isOver && record !== null) await controller.farewells.send(record.id, "hangup");
     return record;
@@ -71,7 +75,7 @@ export async function answerCall(
 ): Promise<void> {
   const step = (action: CallAction, isDone: (now: DirectCall) => boolean) =>
     insist(call, () =>
-      doOnce(
+      makeOnce(
         () => controller.act(call, record, action, longestStepMs),
         async () => {
           const now = await call.request((extras) => getCall(record.id, extras), longestStepMs);

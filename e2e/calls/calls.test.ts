@@ -128,6 +128,32 @@ journey("whoever refuses, gives up, is busy or away leaves no camera on", async 
   await windowOf(seoyeon).waitFor({ state: "detached" });
 });
 
+journey("a missed call is made good in whichever team the two talk", async ({ open, server }) => {
+  const name = "Alexandra Papadopoulos-Richardson";
+  const seoyeon = await open("김서연", "/", media);
+  const alexandra = await open(name, findDirectMessage(server, "김서연", name), media);
+  await press(alexandra, "음성 통화");
+  await windowOf(seoyeon).getByRole("button", { name: "수락" }).waitFor();
+  for (const { record } of callsIn(server.company).values()) record.expiresAt = Date.now();
+  const missed = seoyeon.getByText(`${name} 님의 부재중 음성 통화`);
+  await missed.waitFor();
+
+  const otherTeam = alexandra.getByRole("button", { name: /^Haeon Global/ });
+  await otherTeam.click();
+  await otherTeam.and(alexandra.locator('[aria-current="page"]')).waitFor();
+  const { accountId } = server.company.personNamed("김서연");
+  const there = server.company.usersOf("global").find((user) => user.accountId === accountId);
+  const direct = await alexandra.request.post("/api/v1/direct-messages", {
+    data: { participantUserIds: [there?.id] },
+  });
+  await alexandra.goto(`/dm/${(await direct.json()).id}`);
+  await press(alexandra, "음성 통화");
+  await press(seoyeon, "수락");
+  await seoyeon.getByText("통화 중", { exact: true }).waitFor();
+  await press(alexandra, "통화 종료");
+  await windowOf(seoyeon).waitFor({ state: "detached" });
+});
+
 journey("a call rings on every device until one of them takes it", async ({ open, server }) => {
   const [seoyeon, jihun] = await openPair(open, server);
   const phone = await open("최지훈", "/", media);

@@ -55,7 +55,7 @@ export class CallController {
   private mustAskAgain = false;
   private askedAt = 0;
   private missedLooks = 0;
-  /** What to read of the calls that nobody took, by their conversation. */
+  /** What to read of the calls that nobody took, by who has called. */
   private readonly missed = new Map<string, string>();
   /** Takes back what was said of the last call: it is not true of the next one. */
   private withdrawBusy = () => {};
@@ -178,7 +178,7 @@ export class CallController {
   async take(record: DirectCall | null): Promise<void> {
     const { call } = this;
     // Whoever has talked with a caller since, on whichever device, need not be told of them any more.
-    if (record && record.calleeDeviceId !== null && this.missed.delete(record.conversationId)) this.show();
+    if (record && record.calleeDeviceId !== null && this.missed.delete(this.keyOfOther(record))) this.show();
     const isOther = call?.record != null && record !== null && record.id !== call.record.id;
     if (isOther || (record !== null && this.farewells.hasLeft(record.id))) return;
     if (record === null || record.status === "ended") {
@@ -412,12 +412,20 @@ export class CallController {
   }
 
   /** Lets people read who has called in vain, also when others have called since. */
-  private keepMissed({ conversationId, caller: { displayName }, mode }: DirectCall): void {
+  private keepMissed(record: DirectCall): void {
+    const { caller, mode } = record;
+    const { displayName } = caller;
     const text =
       mode === "video"
         ? this.core.t(`${displayName} 님의 부재중 화상 통화`, `Missed video call from ${displayName}`)
         : this.core.t(`${displayName} 님의 부재중 음성 통화`, `Missed audio call from ${displayName}`);
-    this.missed.set(conversationId, text);
+    this.missed.set(this.keyOfOther(record), text);
+  }
+
+  /** Two people may call each other in any team that they share. */
+  private keyOfOther({ caller, callee }: DirectCall): string {
+    const other = this.core.isMe(caller) ? callee : caller;
+    return other.accountId ?? other.id;
   }
 
   /** The window goes at once when somebody is busy, before anybody could read in it. */

@@ -1,6 +1,6 @@
 import { useDeferredValue, useMemo, useRef } from "react";
 import type { SlashCommandResponse } from "../../contracts/slash-commands";
-import { useSlice } from "../../core/context";
+import { useCore, useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { getOpenConversation } from "../../core/navigation/view";
 import { useMessageSettings } from "../message/MessageSettings";
@@ -8,6 +8,7 @@ import { slashResponses } from "../slash-commands/responses";
 import { buildPendingRows, groupResponses } from "./added-rows";
 import { MessageBlock } from "./MessageBlock";
 import { OwnPendingMessage, OwnResponse } from "./OwnCards";
+import { PlaceWhileDrawing } from "./PlaceWhileDrawing";
 import { findScreenStart, type TimelineRow } from "./rows";
 import type { ShownRows } from "./shown-messages";
 import { findMarksAmong, useMessageMarks } from "./useMessageMarks";
@@ -26,6 +27,7 @@ function cutBefore(sequence: number, rows: readonly TimelineRow[]): readonly Tim
 
 /** The messages with their days, what is being sent, and the answers to commands that only the person sees. */
 export function MessageRows({ rows, blocks }: ShownRows) {
+  const core = useCore();
   const { clock } = useMessageSettings();
   const user = useSlice(({ team }) => team.bootstrap.user);
   const conversationId = useSlice((state) => getOpenConversation(state.view)?.id);
@@ -54,6 +56,7 @@ export function MessageRows({ rows, blocks }: ShownRows) {
 
   return (
     <div ref={list} className="message-rows">
+      <PlaceWhileDrawing core={core} rows={rows} drawnFrom={drawnFrom} />
       {blocks.map(({ number, rows: blockRows }) => (
         <MessageBlock
           key={number}

@@ -223,8 +223,10 @@ journey("an address leads where it says, or nowhere", async ({ open, server }) =
   await expect.poll(() => title.textContent()).toBe("이하은");
 
   // A direct message that was closed comes back to whoever follows a link to it, or to what they have saved of it.
-  const close = () =>
-    actElsewhere(server, "김서연", "DELETE", `/api/v1/direct-messages/${direct.slice(4)}/visibility`);
+  const close = async () => {
+    await actElsewhere(server, "김서연", "DELETE", `/api/v1/direct-messages/${direct.slice(4)}/visibility`);
+    await expect.poll(() => title.textContent()).not.toBe("이하은");
+  };
   await close();
   await saved.getByRole("button", { name: /두 번 갈린 주소/ }).click();
   await expect.poll(() => title.textContent()).toBe("이하은");

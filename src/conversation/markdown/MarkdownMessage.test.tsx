@@ -80,6 +80,12 @@ describe("Markdown", () => {
       "[김서연](제품팀) >_<\n>_< 죄송해요 *^^* *_*",
       "<p>[김서연](제품팀) &gt;_&lt;<br/>&gt;_&lt; 죄송해요 *^^* *_*</p>",
     ],
+    ["[표][Docs]\n\n[docs]: /b", '<p><a href="/b">표</a></p>'],
+    [">가<br>나", "<blockquote><p>가나</p></blockquote>"],
+    [
+      '(*"가"*) *_나_* **_(다)_** (*_*) (*_*) ^_^ ^_^',
+      "<p>(<em>&quot;가&quot;</em>) <em><em>나</em></em> <strong><em>(다)</em></strong> (*_*) (*_*) ^_^ ^_^</p>",
+    ],
     ["<div>\n</div>", "<p>&lt;div&gt;<br/>&lt;/div&gt;</p>"],
     ["#", "<p>#</p>"],
     ["30*20*15, 가로*세로*높이", "<p>30*20*15, 가로*세로*높이</p>"],
@@ -88,6 +94,7 @@ describe("Markdown", () => {
       "\\\\nas\\공유\\_백업 (D:\\[영업]\\_old) \\*별\\*",
       "<p>\\\\nas\\공유\\_백업 (D:\\[영업]\\_old) *별*</p>",
     ],
+    ["[D:\\공유](/a) ~~D:\\공유~~는", '<p><a href="/a">D:\\공유</a> <del>D:\\공유</del>는</p>'],
     // As a formatted text is pasted.
     ["C:\\work\\\\\\_old \\\\\\nas", "<p>C:\\work\\_old \\\\nas</p>"],
     ["1. 가\n3. 나\n4. 다", '<ol><li>가</li><li value="3">나</li><li>다</li></ol>'],

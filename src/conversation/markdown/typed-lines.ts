@@ -15,15 +15,17 @@ const lineRules: Readonly<Record<string, LineRule>> = {
   },
   blockquote: {
     alt: ["paragraph", "reference", "blockquote", "list"],
-    // ">_< 죄송해요"
-    isPlain: (line) => /^>[^\s>]{1,3}</.test(line),
+    // ">_< 죄송해요", but not ">첫째<br>둘째"
+    isPlain: (line) => /^>[^\s>]{1,3}<(?![a-z/])/i.test(line),
   },
   reference: {
     alt: [],
     // "[장소]: 강남역": only an address that a link of the text leads to may vanish from it.
     isPlain: (line, text) => {
       const label = /^(\[.+?\]):\s*<?(?:[a-z]+:|[/#])/i.exec(line)?.[1];
-      return !label || text.split(label).every((rest, index) => index === 0 || rest.startsWith(":"));
+      if (!label) return true;
+      const parts = text.toLowerCase().split(label.toLowerCase());
+      return parts.every((rest, index) => index === 0 || rest.startsWith(":"));
     },
   },
 };

@@ -1,7 +1,11 @@
 import type { MarkdownIt, StateInline } from "markdown-it";
 
-/** "D:\공유\_백업", "\\서버\공유", "¯\_(ツ)_/¯" */
-const pathPattern = /(?:(?<=\b[a-z]:|¯)|\\(?=\\[\p{L}\p{N}]))(?:\\[^\s\\*?"<>|`]+)+/iuy;
+/**
+ * "D:\공유\_백업", "\\서버\공유", "¯\_(ツ)_/¯". What ends a link or a struck passage around a path is no part of it:
+ * "[D:\공유](/a)", "~~D:\공유~~".
+ */
+const pathPattern =
+  /(?:(?<=\b[a-z]:|¯)|\\(?=\\[\p{L}\p{N}]))(?:\\(?=[^\s\\*?"<>|`\]])(?:[^\s\\*?"<>|`[\]~_]|\[[^\s\\*?"<>|`[\]]+\]|(?:~|_+)(?=[\p{L}\p{N}]))*)+/iuy;
 
 function readPath(state: StateInline, silent: boolean): boolean {
   pathPattern.lastIndex = state.pos;
@@ -14,11 +18,14 @@ function readPath(state: StateInline, silent: boolean): boolean {
 /** Whether it is a letter or a digit, in whatever script. */
 export const isWordCharacter = (character: string) => /[\p{L}\p{N}]/u.test(character);
 
+/** "*^^*", "*_*" */
+const facePattern = /^(?:[*~]\^|[*_~]+\)|[*_~]{2,}(?:[\s.,!?]|$))/;
+
 /** Whether a single sign begins a passage, and is no part of "30*20*15", "3~4시, 5~6시", "*^^*" or ">_<". */
 function canBegin(text: string, position: number): boolean {
   const before = text.charAt(position - 1);
-  if (before.trim() === "") return !/^[*~][\^_]/.test(text.slice(position, position + 2));
-  return isWordCharacter(text.charAt(position + 1)) && !isWordCharacter(before);
+  if (isWordCharacter(before) || facePattern.test(text.slice(position, position + 5))) return false;
+  return /^[\s"'“‘([*_~|]?$/.test(before) || isWordCharacter(text.charAt(position + 1));
 }
 
 /** Shows signs as they were typed, where Markdown would take them for its own. */

@@ -185,7 +185,7 @@ export class CallController {
       const ending = this.describeEnd(record?.reason);
       if (call && record?.reason === "busy") this.tellBusy();
       // Eyes see the window go.
-      else if (call && !ending.outcome) this.core.speak(this.core.t("통화가 종료되었습니다."));
+      else if (call && ending.outcome === undefined) this.core.speak(this.core.t("통화가 종료되었습니다."));
       return this.leave(ending);
     }
 

@@ -394,7 +394,7 @@ export class CallController {
     callState.patch(this.core, { outcome, error });
   }
 
-  /** Says how a call has ended that nobody here has ended. */
+  /** Says how a call has ended that nobody here has ended. One that was missed here stays to be read. */
   private describeEnd(reason: CallEndReason | null | undefined): Ending {
     const { core, call } = this;
     if (reason !== "failed" && reason !== "timeout") return {};

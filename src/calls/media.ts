@@ -38,7 +38,9 @@ export async function placeCall(
   const { deviceId } = controller;
   const findPlaced = async () => {
     const current = await getCurrentCall({ signal: AbortSignal.timeout(longestStepMs) });
-    return current?.callerDeviceId === deviceId ? current : undefined;
+    // One whose end the server has not taken in keeps the line busy, and is over here.
+    const isOld = current !== null && controller.farewells.hasLeft(current.id);
+    return current?.callerDeviceId === deviceId && !isOld ? current : undefined;
   };
   const place = async () => {
     const answer = await doOnce(

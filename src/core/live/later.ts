@@ -1,6 +1,7 @@
 import type { FeaturePart } from "../feature";
 import { startTypingExpiry } from "../people/people-events";
 import { reloadBootstrapSoon } from "../team/load";
+import { findConversation } from "../team/team";
 import { startCatchingUp } from "./catch-up";
 import { keepUp } from "./keep-up";
 import { startReadingOnReturn } from "./read-on-return";
@@ -11,8 +12,9 @@ const services = [keepUp, startCatchingUp, startTypingExpiry, startResuming, sta
 export const later: FeaturePart = {
   events: {
     // Whoever leaves a channel on one device has left it on all of them.
-    "message.created"(core, { message: { systemEvent, author } }) {
-      if (systemEvent === "leave" && core.isMe(author)) void reloadBootstrapSoon(core);
+    "message.created"(core, { message: { systemEvent, author, channelId } }) {
+      const hasLeft = systemEvent === "leave" && core.isMe(author);
+      if (hasLeft && findConversation(core.state.team.bootstrap, channelId)) void reloadBootstrapSoon(core);
     },
   },
   start(core) {

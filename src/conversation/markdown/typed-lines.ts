@@ -3,26 +3,26 @@ import Parser, { type MarkdownIt, type StateCore } from "markdown-it";
 interface LineRule {
   /** Which blocks such a line ends. */
   alt: string[];
-  /** Whether a line only looks like one, and is meant to be read. */
-  isPlain: (line: string, text: string) => boolean;
+  /** Whether the first of the lines only looks like one, and is meant to be read. */
+  isPlain: (lines: string, text: string) => boolean;
 }
 
 const lineRules: Readonly<Record<string, LineRule>> = {
   list: {
     alt: ["paragraph", "reference", "blockquote"],
     // "1. 5.(월) 킥오프", "2027. 1월 일정": so long a number has no room beside an item either.
-    isPlain: (line) => /^\d{1,2}\. ?\d{1,2}\.(?!\d)|^\d{4}/.test(line),
+    isPlain: (lines) => /^\d{1,2}\. ?\d{1,2}\.(?!\d)|^\d{4}/.test(lines),
   },
   blockquote: {
     alt: ["paragraph", "reference", "blockquote", "list"],
     // ">_< 죄송해요", but not ">첫째<br>둘째"
-    isPlain: (line) => /^>[^\s>]{1,3}<(?![a-z/])/i.test(line),
+    isPlain: (lines) => /^>[^\s>]{1,3}<(?![a-z/])/i.test(lines),
   },
   reference: {
     alt: [],
     // "[장소]: 강남역": only an address that a link of the text leads to may vanish from it.
-    isPlain: (line, text) => {
-      const label = /^(\[.+?\]):\s*<?(?:[a-z]+:|[/#])/i.exec(line)?.[1];
+    isPlain: (lines, text) => {
+      const label = /^(\[.+?\]):\s*<?(?:[a-z]+:|[/#])/i.exec(lines)?.[1];
       if (!label) return true;
       const parts = text.toLowerCase().split(label.toLowerCase());
       return parts.every((rest, index) => index === 0 || rest.startsWith(":"));

@@ -83,8 +83,8 @@ describe("Markdown", () => {
     ["[표][Docs]\n\n[docs]: /b", '<p><a href="/b">표</a></p>'],
     [">가<br>나", "<blockquote><p>가나</p></blockquote>"],
     [
-      '(*"가"*) *_나_* **_(다)_** (*_*) (*_*) ^_^ ^_^',
-      "<p>(<em>&quot;가&quot;</em>) <em><em>나</em></em> <strong><em>(다)</em></strong> (*_*) (*_*) ^_^ ^_^</p>",
+      '(*"가"*) *_나_* **_(다)_** (*_*) (*_*) ^_^ ^_^ "*" "*"',
+      "<p>(<em>&quot;가&quot;</em>) <em><em>나</em></em> <strong><em>(다)</em></strong> (*_*) (*_*) ^_^ ^_^ &quot;*&quot; &quot;*&quot;</p>",
     ],
     ["<div>\n</div>", "<p>&lt;div&gt;<br/>&lt;/div&gt;</p>"],
     ["#", "<p>#</p>"],

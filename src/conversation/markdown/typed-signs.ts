@@ -21,11 +21,12 @@ export const isWordCharacter = (character: string) => /[\p{L}\p{N}]/u.test(chara
 /** "*^^*", "*_*" */
 const facePattern = /^(?:[*~]\^|[*_~]+\)|[*_~]{2,}(?:[\s.,!?]|$))/;
 
-/** Whether a single sign begins a passage, and is no part of "30*20*15", "3~4시, 5~6시", "*^^*" or ">_<". */
+/** Whether a single sign begins a passage, and is no part of "30*20*15", "3~4시, 5~6시", "*^^*", ">_<" or '"*"'. */
 function canBegin(text: string, position: number): boolean {
-  const before = text.charAt(position - 1);
-  if (isWordCharacter(before) || facePattern.test(text.slice(position, position + 5))) return false;
-  return /^[\s"'“‘([*_~|]?$/.test(before) || isWordCharacter(text.charAt(position + 1));
+  const [before, after] = [text.charAt(position - 1), text.charAt(position + 1)];
+  if (isWordCharacter(before) || before === after) return false;
+  if (facePattern.test(text.slice(position, position + 5))) return false;
+  return /^[\s"'“‘([*_~|]?$/.test(before) || isWordCharacter(after);
 }
 
 /** Shows signs as they were typed, where Markdown would take them for its own. */

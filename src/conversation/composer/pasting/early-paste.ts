@@ -13,7 +13,7 @@ export async function preparePasting(): Promise<void> {
 
 /** Office programs put a picture beside the words that were copied. A copied picture or file comes without any. */
 const holdsWords = (data: NonNullable<PasteEvent["clipboardData"]>) =>
-  data.getData("text/plain").trim() !== "" && /<(?:p|td|span|div)\b/i.test(data.getData("text/html"));
+  data.getData("text/plain").trim() !== "" && />\s*[^\s<]/.test(data.getData("text/html"));
 
 /** Takes a paste: files at once. Until the code for formatted texts has come the browser puts in plain words. */
 export function takePaste(composer: Composer, event: PasteEvent): void {

@@ -92,7 +92,11 @@ it("refuses a formatted text that is too long, and says when a plain one is cut"
 
 it.each([
   ["a copied file", { text: "image.png" }, 1],
-  ["a copied picture", { text: "https://a.test/b.png", html: '<img src="https://a.test/b.png">' }, 1],
+  [
+    "a copied picture",
+    { text: "https://a.test/b.png", html: '<div><img src="https://a.test/b.png"></div>' },
+    1,
+  ],
   ["words with a picture of them", { text: "금액", html: "<table><tr><td>금액</table>" }, 0],
 ])("takes along %s before any code has come for it", (_, data, count) => {
   const { composer } = createTestComposer();

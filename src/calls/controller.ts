@@ -13,6 +13,7 @@ import { chooseStep, findOverdue, findPhase, isLost, type Overdue, stepEveryMs }
 import { callState, noCall } from "./call-state";
 import { Farewells, type OwnReason } from "./farewells";
 import { loadMedia } from "./load-media";
+import { MissedCalls } from "./missed-calls";
 import { OngoingCall } from "./ongoing-call";
 
 const tickMs = 1000;
@@ -55,8 +56,7 @@ export class CallController {
   private mustAskAgain = false;
   private askedAt = 0;
   private missedLooks = 0;
-  /** What to read of the calls that nobody took, by who has called. */
-  private readonly missed = new Map<string, string>();
+  private readonly missed = new MissedCalls();
   /** Takes back what was said of the last call: it is not true of the next one. */
   private withdrawBusy = () => {};
 
@@ -76,7 +76,7 @@ export class CallController {
   show(): void {
     const { call } = this;
     callState.patch(this.core, {
-      missed: [...this.missed.values()].join("\n"),
+      missed: this.missed.text,
       ...(call === undefined
         ? noCall
         : {
@@ -178,7 +178,7 @@ export class CallController {
   async take(record: DirectCall | null): Promise<void> {
     const { call } = this;
     // Whoever has talked with a caller since, on whichever device, need not be told of them any more.
-    if (record && record.calleeDeviceId !== null && this.missed.delete(this.keyOfOther(record))) this.show();
+    if (record && record.calleeDeviceId !== null && this.missed.forget(record, this.core)) this.show();
     const isOther = call?.record != null && record !== null && record.id !== call.record.id;
     if (isOther || (record !== null && this.farewells.hasLeft(record.id))) return;
     if (record === null || record.status === "ended") {
@@ -399,7 +399,7 @@ export class CallController {
     const { core, call } = this;
     if (reason !== "failed" && reason !== "timeout") return {};
     if (call?.phase === "ringing" && call.record) {
-      this.keepMissed(call.record);
+      this.missed.keep(call.record, core);
       return { outcome: "" };
     }
     return {
@@ -409,23 +409,6 @@ export class CallController {
           : "응답이 없거나 연결이 끊겨 통화가 종료되었습니다.",
       ),
     };
-  }
-
-  /** Lets people read who has called in vain, also when others have called since. */
-  private keepMissed(record: DirectCall): void {
-    const { caller, mode } = record;
-    const { displayName } = caller;
-    const text =
-      mode === "video"
-        ? this.core.t(`${displayName} 님의 부재중 화상 통화`, `Missed video call from ${displayName}`)
-        : this.core.t(`${displayName} 님의 부재중 음성 통화`, `Missed audio call from ${displayName}`);
-    this.missed.set(this.keyOfOther(record), text);
-  }
-
-  /** Two people may call each other in any team that they share. */
-  private keyOfOther({ caller, callee }: DirectCall): string {
-    const other = this.core.isMe(caller) ? callee : caller;
-    return other.accountId ?? other.id;
   }
 
   /** The window goes at once when somebody is busy, before anybody could read in it. */

@@ -53,6 +53,28 @@ journey("a reader of old messages keeps the place while earlier and new ones com
   expect(await inSight(colleague, "새 소식이 있어요")).toBe(true);
 });
 
+journey(
+  "whoever scrolls up at once finds the earlier messages, however busy the page is",
+  async ({ open }) => {
+    const page = await open("김서연", "/channels/random");
+    await seeMessages(page);
+    const row = page.getByRole("complementary", { name: "채널 목록" }).getByRole("button", { name: /^전체/ });
+    await row.waitFor();
+    // A busy page does not get round to what can wait.
+    await page.evaluate(() => {
+      MessagePort.prototype.postMessage = () => {};
+    });
+    await row.click();
+    const latest = page.getByRole("article").filter({ hasText: "rc.3 확인" });
+    await latest.hover();
+    const id = await latest.getAttribute("id");
+    const before = await place(page, id ?? "");
+    await page.mouse.wheel(0, -300);
+    await expect.poll(() => page.getByRole("article").count()).toBeGreaterThan(40);
+    expect(await place(page, id ?? "")).toBeCloseTo((before ?? 0) + 300, 0);
+  },
+);
+
 journey("a link leads to its message, and from there back to the latest one", async ({ open, server }) => {
   const general = conversationsIn(server.company).get("general");
   const old = general?.messages.find(({ text }) => text === "정답은 ||물회||죠?");

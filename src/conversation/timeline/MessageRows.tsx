@@ -32,6 +32,7 @@ export function MessageRows({ rows, blocks }: ShownRows) {
   const user = useSlice(({ team }) => team.bootstrap.user);
   const conversationId = useSlice((state) => getOpenConversation(state.view)?.id);
   const isLoading = useSlice(({ timeline }) => timeline.loadingFirstPage);
+  const hasGoneUp = useSlice(({ timeline }) => timeline.hasGoneUp);
   const pending = useSlice(({ sending }) => sending.pending);
   const responses = useFeatureState(
     slashResponses,
@@ -49,9 +50,10 @@ export function MessageRows({ rows, blocks }: ShownRows) {
   const pendingRows = buildPendingRows(pending, conversationId ?? "", user, lastRow, clock.timeZone);
   useSettledList(rows, pendingRows.length, responses.length, isLoading);
 
-  // The end of a long list is seen at once; the rest follows while the reader already reads.
+  // The end of a long list is seen at once; the rest follows while the reader already reads, or as soon as they go up.
   const loadedId = isLoading ? undefined : conversationId;
-  const isOpening = useDeferredValue(loadedId) !== loadedId && marks.targetId === undefined;
+  const isDrawn = useDeferredValue(loadedId) === loadedId;
+  const isOpening = !isDrawn && !hasGoneUp && marks.targetId === undefined;
   const drawnFrom = isOpening ? findScreenStart(rows, screen.height) : 0;
 
   return (

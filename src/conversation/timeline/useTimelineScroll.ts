@@ -18,8 +18,9 @@ function settle(core: Core): void {
 
 function followScroll(core: Core): void {
   const { byUser, atTop, following, far } = core.scroll.followScroll();
-  const { farFromLatest, olderFailed } = core.state.timeline;
+  const { farFromLatest, hasGoneUp, olderFailed } = core.state.timeline;
   if (farFromLatest !== far) core.patch("timeline", { farFromLatest: far });
+  if (!following && !hasGoneUp) core.patch("timeline", { hasGoneUp: true });
   if (following && byUser) void markReadToMarker(core);
   if (following) void readWhatIsSeen(core);
   if (atTop && byUser && !olderFailed) void loadEarlierMessages(core);

@@ -24,6 +24,8 @@ export interface TimelineState {
   hasJustMarked: boolean;
   /** The reader has gone so far back that a way to the latest message is offered. */
   farFromLatest: boolean;
+  /** The reader has gone up since the conversation was opened, if only a little. */
+  hasGoneUp: boolean;
 }
 
 export interface ThreadState {
@@ -44,6 +46,7 @@ export const emptyTimeline: TimelineState = {
   unreadMarker: undefined,
   hasJustMarked: false,
   farFromLatest: false,
+  hasGoneUp: false,
 };
 
 export const noThread: ThreadState = {

@@ -1,28 +1,16 @@
-import { useEffect, useState } from "react";
+import { useState } from "react";
 import { useAiFeature } from "../../ai/ai-features";
 import { isAssistantShown, toggleAssistant } from "../../ai/assistant";
 import { useCore, useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { setStandingPanel } from "../../core/navigation/navigate";
 import { mailbox } from "../mailbox/mailbox";
+import { useRoomForPanel } from "../mailbox/useRoomForPanel";
 import { answerMail } from "../writing/write-mail";
 import { MailAiPanel } from "./MailAiPanel";
 import { endMailAssistance } from "./mail-assistance";
 
 const none: readonly never[] = [];
-
-/** Where the folders, a mail and the assistant have no room side by side. */
-const smallScreen = "(max-width: 1200px)";
-
-/** Has the folders give way to the assistant on a small screen, and come back after it. */
-function useRoomForAssistant(): void {
-  const core = useCore();
-  useEffect(() => {
-    if (!matchMedia(smallScreen).matches || !mailbox.get(core).isFolderPaneOpen) return;
-    mailbox.patch(core, { isFolderPaneOpen: false });
-    return () => mailbox.patch(core, { isFolderPaneOpen: true });
-  }, [core]);
-}
 
 /** The assistant beside the mailbox, while the person has it open. */
 export function MailAssistant() {
@@ -33,7 +21,7 @@ export function MailAssistant() {
 
 function OpenAssistant() {
   const core = useCore();
-  useRoomForAssistant();
+  useRoomForPanel(true);
   const canWrite = useAiFeature("writing.transform");
   const messages = useFeatureState(mailbox, (state) => (state.openThread && state.messages) ?? none);
   const chosenId = useFeatureState(mailbox, (state) => state.assistedMessageId);

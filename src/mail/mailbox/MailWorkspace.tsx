@@ -6,6 +6,7 @@ import { useCore, useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { navigate, toggleMenu } from "../../core/navigation/navigate";
 import { useMiddleCovered } from "../../core/navigation/useCovered";
+import { useSidePanel } from "../../core/navigation/useSidePanel";
 import { isStandingPanelShown, sidebarDrawer } from "../../core/navigation/view";
 import { useTranslate } from "../../language/useTranslate";
 import { buildSettingsPath } from "../../lib/routes";
@@ -27,11 +28,13 @@ import { MailFolderPane } from "./MailFolderPane";
 import { MailLoading } from "./MailLoading";
 import { MailStage } from "./MailStage";
 import { clearMailFailure, mailbox, refreshMailbox, showLoadFailure, showMailReport } from "./mailbox";
+import { useRoomForPanel } from "./useRoomForPanel";
 
 /** The person's own mailboxes, in the conversation's place. */
 export function MailWorkspace() {
   const core = useCore();
   const refreshes = useFeatureState(mailbox, (state) => state.refreshes);
+  useRoomForPanel(useSidePanel() !== undefined);
   useEffect(() => followMailAddress(core), [core]);
   useEffect(() => () => mailbox.reset(core), [core]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a refresh looks at once

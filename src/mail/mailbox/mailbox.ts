@@ -1,6 +1,7 @@
 import type { MailDraft, MailMessage, MailOperation, MailThreadSummary } from "../../contracts/mail";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
+import { getShownPanelName } from "../../core/navigation/view";
 import type { KnownText } from "../../language/texts";
 import { isLowScreen, isNarrowScreen } from "../../lib/screen";
 import { mailErrorText } from "../mail-error-text";
@@ -102,9 +103,16 @@ export const mailbox = new FeatureState<MailboxState>(() => ({
 /** Whether a mail that is being written covers the others: on a phone, upright or on its side. */
 export const isWritingCovering = () => isNarrowScreen() || isLowScreen();
 
-/** On phones the folders lie over everything else: whoever chooses something there wants to see it. */
+/** Whether the folders, a mail and a panel have no room side by side. */
+export const isTooSmallForPanel = () => matchMedia("(max-width: 1200px)").matches;
+
+/**
+ * On phones the folders lie over everything else, and beside a panel they can leave a mail no room: whoever chooses
+ * something there wants to see it.
+ */
 export function uncoverMail(core: Core): void {
-  if (isNarrowScreen()) mailbox.patch(core, { isFolderPaneOpen: false });
+  const isSqueezed = getShownPanelName(core.state.view) !== undefined && isTooSmallForPanel();
+  if (isNarrowScreen() || isSqueezed) mailbox.patch(core, { isFolderPaneOpen: false });
 }
 
 /** Has accounts, list and open conversation loaded again. */

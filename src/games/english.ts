@@ -424,7 +424,7 @@ export const english = {
   캐롯탱크: "Carrot Tank",
   캐터펄트: "Catapult",
   컴퓨터: "Computer",
-  "컴퓨터와 1:1": "1:1 with the computer",
+  "컴퓨터와 1:1": "1:1 · computer",
   "컴퓨터와 1:1 · 보통": "Computer · 1:1, normal",
   "컴퓨터와 시작": "Start against the computer",
   "쿠키 속 메시지를 꺼내고 있습니다": "Taking the message out of the cookie",
@@ -463,7 +463,7 @@ export const english = {
   파워업: "Power Up",
   패배했습니다: "You lost",
   평원: "Plain",
-  "평지 · 연습 궤적 · 입문용": "Level ground · shows the flight · good to begin with",
+  "평지 · 연습 궤적 · 입문용": "Level · flight shown · easy",
   포세이돈: "Poseidon",
   "포세이돈은 눈이 오는 동안 위력과 지형 파괴가 25% 늘어납니다.":
     "In snow Poseidon does 25% more damage, to the ground, too.",

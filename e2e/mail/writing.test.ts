@@ -161,7 +161,13 @@ journey("a mail that cannot be sent calls its writer back, and goes out once", a
   await sendInVain("메일 서버가 요청을 거부했습니다.");
 
   // The page goes before the server has heard of the mail.
-  const sending = new Promise((resolve) => page.route("**/mail/send", resolve));
+  const held: Route[] = [];
+  const sending = new Promise<void>((resolve) =>
+    page.route("**/mail/send", (route) => {
+      held.push(route);
+      resolve();
+    }),
+  );
   await sendInVain("보내는 중에 페이지가 닫혔습니다.", async () => {
     await sending;
     const [question] = await Promise.all([
@@ -172,7 +178,8 @@ journey("a mail that cannot be sent calls its writer back, and goes out once", a
       page.reload(),
     ]);
     expect(question).toBe("beforeunload");
-    // The page that went may have tried once more.
+    // The page that went may have tried once more, and whatever is still held goes out as soon as nothing holds it.
+    await Promise.all(held.map((route) => route.abort().catch(() => {})));
     await page.unroute("**/mail/send");
   });
 

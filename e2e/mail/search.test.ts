@@ -35,4 +35,15 @@ journey("the search finds the person's own mails, page by page", async ({ open, 
     await findMiddle(refresh),
     -1,
   );
+
+  // On a small screen the folders give way to the results, and come back after them.
+  const folders = page.getByRole("navigation", { name: "메일 계정 및 편지함" });
+  await results.getByRole("button", { name: "닫기" }).click();
+  await page.setViewportSize({ width: 1024, height: 768 });
+  await folders.waitFor();
+  await page.getByRole("searchbox", { name: "채널과 메시지 검색" }).fill("회의");
+  await results.waitFor();
+  await folders.waitFor({ state: "detached" });
+  await results.getByRole("button", { name: "닫기" }).click();
+  await folders.waitFor();
 });

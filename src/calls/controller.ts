@@ -182,7 +182,7 @@ export class CallController {
     const isOther = call?.record != null && record !== null && record.id !== call.record.id;
     if (isOther || (record !== null && this.farewells.hasLeft(record.id))) return;
     if (record === null || record.status === "ended") {
-      const ending = this.describeEnd(record?.reason);
+      const ending = this.noteEnd(record?.reason);
       if (call && record?.reason === "busy") this.tellBusy();
       // Eyes see the window go.
       else if (call && ending.outcome === undefined) this.core.speak(this.core.t("통화가 종료되었습니다."));
@@ -359,7 +359,7 @@ export class CallController {
     // Without a connection, or after a sleep, nobody here knows whether another device has taken it.
     const isNews = Math.max(call.silentMs, -ringsForMs) < knownForMs;
     if (overdue === "unanswered" && phase === "ringing" && !isNews) this.leave();
-    else if (overdue === "unanswered") void this.end("failed", this.describeEnd("timeout"));
+    else if (overdue === "unanswered") void this.end("failed", this.noteEnd("timeout"));
     else if (overdue !== undefined) {
       const text = overdueTexts[overdue];
       void this.end("failed", text && { error: this.core.t(text) });
@@ -394,8 +394,8 @@ export class CallController {
     callState.patch(this.core, { outcome, error });
   }
 
-  /** Says how a call has ended that nobody here has ended. One that was missed here stays to be read. */
-  private describeEnd(reason: CallEndReason | null | undefined): Ending {
+  /** Takes note of a call that nobody here has ended: one that was missed stays to be read. Gives what to say of the others. */
+  private noteEnd(reason: CallEndReason | null | undefined): Ending {
     const { core, call } = this;
     if (reason !== "failed" && reason !== "timeout") return {};
     if (call?.phase === "ringing" && call.record) {

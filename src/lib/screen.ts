@@ -1,12 +1,19 @@
 import { useSyncExternalStore } from "react";
 
 const narrow = "(max-width: 640px)";
+/** As the stylesheets know it: a keyboard on the screen turns no tablet into one. */
+const phone = `${narrow}, (max-height: 500px)`;
 /** A phone on its side, or a magnified page. */
 const small = "(max-width: 900px)";
 
 /** Whether one pane at a time fills the screen, as on a phone. */
 export function isNarrowScreen(): boolean {
   return matchMedia(narrow).matches;
+}
+
+/** Whether the page has the size of a phone, upright or on its side. */
+export function isPhoneScreen(): boolean {
+  return matchMedia(phone).matches;
 }
 
 /** How many panes stand side by side: the list of conversations, the open one, and a panel. */
@@ -31,7 +38,7 @@ export function getFreeHeight(): number {
 }
 
 function followScreen(listener: () => void): () => void {
-  const edges = [matchMedia(narrow), matchMedia(small)];
+  const edges = [narrow, phone, small].map((query) => matchMedia(query));
   for (const edge of edges) edge.addEventListener("change", listener);
   return () => {
     for (const edge of edges) edge.removeEventListener("change", listener);
@@ -41,6 +48,11 @@ function followScreen(listener: () => void): () => void {
 /** Whether one pane at a time fills the screen; draws again when that changes. */
 export function useNarrowScreen(): boolean {
   return useSyncExternalStore(followScreen, isNarrowScreen);
+}
+
+/** Whether the page has the size of a phone, upright or on its side; draws again when that changes. */
+export function usePhoneScreen(): boolean {
+  return useSyncExternalStore(followScreen, isPhoneScreen);
 }
 
 /** How many panes stand side by side; draws again when that changes. */

@@ -5,7 +5,6 @@ import { useCore, useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { setStandingPanel } from "../../core/navigation/navigate";
 import { mailbox } from "../mailbox/mailbox";
-import { useRoomForPanel } from "../mailbox/useRoomForPanel";
 import { answerMail } from "../writing/write-mail";
 import { MailAiPanel } from "./MailAiPanel";
 import { endMailAssistance } from "./mail-assistance";
@@ -21,7 +20,6 @@ export function MailAssistant() {
 
 function OpenAssistant() {
   const core = useCore();
-  useRoomForPanel(true);
   const canWrite = useAiFeature("writing.transform");
   const messages = useFeatureState(mailbox, (state) => (state.openThread && state.messages) ?? none);
   const chosenId = useFeatureState(mailbox, (state) => state.assistedMessageId);

@@ -6,7 +6,6 @@ import { useCore, useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { navigate, toggleMenu } from "../../core/navigation/navigate";
 import { useMiddleCovered } from "../../core/navigation/useCovered";
-import { useSidePanel } from "../../core/navigation/useSidePanel";
 import { isStandingPanelShown, sidebarDrawer } from "../../core/navigation/view";
 import { useTranslate } from "../../language/useTranslate";
 import { buildSettingsPath } from "../../lib/routes";
@@ -34,7 +33,7 @@ import { useRoomForPanel } from "./useRoomForPanel";
 export function MailWorkspace() {
   const core = useCore();
   const refreshes = useFeatureState(mailbox, (state) => state.refreshes);
-  useRoomForPanel(useSidePanel() !== undefined);
+  useRoomForPanel();
   useEffect(() => followMailAddress(core), [core]);
   useEffect(() => () => mailbox.reset(core), [core]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a refresh looks at once

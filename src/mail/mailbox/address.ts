@@ -2,14 +2,8 @@ import { mailApi } from "../../api/mail";
 import type { Core } from "../../core/core";
 import { navigate } from "../../core/navigation/navigate";
 import { watch } from "../../core/watch";
-import {
-  clearMailFailure,
-  isWritingCovering,
-  type MailThreadId,
-  mailbox,
-  showMailFailure,
-  showMailReport,
-} from "./mailbox";
+import { isPhoneScreen } from "../../lib/screen";
+import { clearMailFailure, type MailThreadId, mailbox, showMailFailure, showMailReport } from "./mailbox";
 
 /** Marks the entries of the browser's history that have the list behind them. */
 const detailMark = "mailDetail";
@@ -65,7 +59,7 @@ function openMailAddress(core: Core, query: string): void {
     // An answer stays with the mail that it answers; what else is written makes room for what is opened.
     writing: writing?.state.draft.sourceId ? undefined : writing,
   });
-  if (!isList && isWritingCovering()) mailbox.patch(core, { isWritingFolded: true });
+  if (!isList && isPhoneScreen()) mailbox.patch(core, { isWritingFolded: true });
   if (isList) {
     mailbox.patch(core, { walk: [] });
     return;

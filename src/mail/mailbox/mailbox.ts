@@ -1,9 +1,9 @@
 import type { MailDraft, MailMessage, MailOperation, MailThreadSummary } from "../../contracts/mail";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
-import { getShownPanelName } from "../../core/navigation/view";
+import { getShownPanelName, isStandingPanelShown, type ViewState } from "../../core/navigation/view";
 import type { KnownText } from "../../language/texts";
-import { isLowScreen, isNarrowScreen } from "../../lib/screen";
+import { isNarrowScreen, isPhoneScreen } from "../../lib/screen";
 import { mailErrorText } from "../mail-error-text";
 import { MailBodyCache } from "../reading/body-cache";
 import type { MailWriting } from "../writing/MailWriting";
@@ -90,8 +90,8 @@ export const mailbox = new FeatureState<MailboxState>(() => ({
   isWritingFolded: false,
   assistedMessageId: undefined,
   bodies: new MailBodyCache(),
-  // Upright or held sideways, a phone shows the mails first.
-  isFolderPaneOpen: !isNarrowScreen() && !isLowScreen(),
+  // A phone shows the mails first.
+  isFolderPaneOpen: !isPhoneScreen(),
   isClassifying: false,
   error: undefined,
   errorSource: undefined,
@@ -100,8 +100,9 @@ export const mailbox = new FeatureState<MailboxState>(() => ({
   refreshes: 0,
 }));
 
-/** Whether a mail that is being written covers the others: on a phone, upright or on its side. */
-export const isWritingCovering = () => isNarrowScreen() || isLowScreen();
+/** Whether a panel or the assistant stands beside the mails. */
+export const isPanelBesideMail = (view: ViewState): boolean =>
+  getShownPanelName(view) !== undefined || isStandingPanelShown(view);
 
 /** Whether the folders, a mail and a panel have no room side by side. */
 export const isTooSmallForPanel = () => matchMedia("(max-width: 1200px)").matches;
@@ -111,7 +112,7 @@ export const isTooSmallForPanel = () => matchMedia("(max-width: 1200px)").matche
  * something there wants to see it.
  */
 export function uncoverMail(core: Core): void {
-  const isSqueezed = getShownPanelName(core.state.view) !== undefined && isTooSmallForPanel();
+  const isSqueezed = isPanelBesideMail(core.state.view) && isTooSmallForPanel();
   if (isNarrowScreen() || isSqueezed) mailbox.patch(core, { isFolderPaneOpen: false });
 }
 

@@ -1,10 +1,11 @@
 import { useEffect } from "react";
-import { useCore } from "../../core/context";
-import { isTooSmallForPanel, mailbox } from "./mailbox";
+import { useCore, useSlice } from "../../core/context";
+import { isPanelBesideMail, isTooSmallForPanel, mailbox } from "./mailbox";
 
 /** Has the folders give way to an open panel on a small screen, and come back after it. */
-export function useRoomForPanel(isPanelOpen: boolean): void {
+export function useRoomForPanel(): void {
   const core = useCore();
+  const isPanelOpen = useSlice(({ view }) => isPanelBesideMail(view));
   useEffect(() => {
     if (!isPanelOpen || !isTooSmallForPanel() || !mailbox.get(core).isFolderPaneOpen) return;
     mailbox.patch(core, { isFolderPaneOpen: false });

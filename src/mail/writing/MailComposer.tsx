@@ -6,7 +6,7 @@ import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import type { KnownText } from "../../language/texts";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
-import { useLowScreen, useNarrowScreen } from "../../lib/screen";
+import { usePhoneScreen } from "../../lib/screen";
 import { Callout } from "../../ui/Callout";
 import { IconButton } from "../../ui/IconButton";
 import { useKeptFocus } from "../../ui/useKeptFocus";
@@ -45,7 +45,7 @@ export function MailComposer({ writing }: { writing: MailWriting }) {
   const language = useLanguage();
   const { draft, saved, typed, busy, failure, end } = useStore(writing.store);
   const accounts = useFeatureState(mailState, (state) => state.accounts) ?? [];
-  const [isNarrow, isLow] = [useNarrowScreen(), useLowScreen()];
+  const isPhone = usePhoneScreen();
   const isFolded = useFeatureState(mailbox, (state) => state.isWritingFolded);
   const [initial] = useState(draft);
   const [hasCc, setHasCc] = useState(draft.cc.length > 0 || typed.cc !== "");
@@ -97,7 +97,7 @@ export function MailComposer({ writing }: { writing: MailWriting }) {
       className={isFolded ? "mail-composer folded" : "mail-composer"}
       aria-label={isForward ? t("메일 전달 작성") : t("메일 작성")}
     >
-      {(isNarrow || isLow) && !isFolded && (
+      {isPhone && !isFolded && (
         <CoveringLayer onLeave={() => mailbox.patch(core, { isWritingFolded: true })} />
       )}
       <header className="mail-composer-header">

@@ -5,17 +5,11 @@ import { navigate } from "../../core/navigation/navigate";
 import { watch } from "../../core/watch";
 import type { KnownText } from "../../language/texts";
 import { buildMailPath } from "../../lib/routes";
+import { isPhoneScreen } from "../../lib/screen";
 import { mailErrorText } from "../mail-error-text";
 import { mailState } from "../mail-state";
 import { openMailFolder } from "../mailbox/list";
-import {
-  isWritingCovering,
-  mailbox,
-  refreshMailbox,
-  showMailFailure,
-  showMailReport,
-  uncoverMail,
-} from "../mailbox/mailbox";
+import { mailbox, refreshMailbox, showMailFailure, showMailReport, uncoverMail } from "../mailbox/mailbox";
 import { createMailDraft, type MailDraftMode } from "./create-mail-draft";
 import type { MailWriting } from "./MailWriting";
 import { noteSending, tellUnsentMail } from "./sent-mails";
@@ -97,7 +91,7 @@ async function findDraft(core: Core, draftId: string): Promise<MailDraft | undef
 
 /** Goes on with what was left open. On phones it leaves the room to the mails until somebody wants to write on. */
 function resumeWriting(core: Core, writing: MailWriting): void {
-  mailbox.patch(core, { writing, isWritingFolded: isWritingCovering() });
+  mailbox.patch(core, { writing, isWritingFolded: isPhoneScreen() });
 }
 
 /** Whether somebody has gone away from a mail that they had begun, without closing it. */

@@ -105,13 +105,13 @@ export class TypingAhead {
    * Writes into the field that has come by itself and has taken the focus; where none has, the letters go back. Whoever has
    * gone elsewhere while a panel came finds them in its field, and so does whoever was nowhere that they could go back to.
    */
-  handOn(isPanel = false): void {
+  handOn(panel?: Element | null): void {
     const isHere = document.activeElement === this.#field;
-    if (isHere && isPanel && !isWritable(this.#origin)) void this.#end(() => this.#writeInPanel());
+    if (isHere && panel && !isWritable(this.#origin)) void this.#end(() => this.#writeInPanel(panel));
     else if (isHere) this.giveBack(false);
-    else if (!isPanel || !this.#isLeft) void this.#end(() => this.#writeHere());
-    else if (this.#hasEnded) this.#writeInPanel();
-    else void this.#end(() => this.#writeInPanel());
+    else if (!panel || !this.#isLeft) void this.#end(() => this.#writeHere());
+    else if (this.#hasEnded) this.#writeInPanel(panel);
+    else void this.#end(() => this.#writeInPanel(panel));
   }
 
   /**
@@ -146,9 +146,9 @@ export class TypingAhead {
     if (this.#origin instanceof HTMLElement) this.#origin.focus({ preventScroll: true });
   }
 
-  #writeInPanel(): void {
-    const fields = document.querySelectorAll<HTMLTextAreaElement>(".side-panel textarea");
-    const field = [...fields].find((one) => one.getClientRects().length > 0) ?? this.#origin;
+  #writeInPanel(panel: Element): void {
+    const fields = [...panel.querySelectorAll("textarea")];
+    const field = fields.find((one) => one.getClientRects().length > 0) ?? this.#origin;
     const letters = this.#takeLetters().trimEnd();
     if (document.activeElement === this.#field && field instanceof HTMLElement) field.focus();
     if (letters !== "" && isWritable(field)) writeInto(field, letters);

@@ -1,5 +1,6 @@
 import {
   type ReactNode,
+  type RefObject,
   Suspense,
   use,
   useEffect,
@@ -17,8 +18,8 @@ import { useMissingConnection } from "./PendingScreen";
 interface FieldSuspenseProps {
   /** Shows until the code has come. */
   fallback?: ReactNode;
-  /** It stands beside other fields: whoever writes in one of them goes on there. */
-  isBeside?: boolean;
+  /** The panel that it fills, beside other fields: whoever writes in one of them goes on there. */
+  panel?: RefObject<Element | null>;
   /** Called when people have gone on with something else before the code has come. */
   onGiveUp?: () => void;
   children: ReactNode;
@@ -30,7 +31,7 @@ const noSubscription = () => () => {};
  * `Suspense` for a screen in which people write as soon as they have opened it: whoever types before its code has come finds
  * the letters in its field.
  */
-export function FieldSuspense({ fallback, isBeside = false, onGiveUp, children }: FieldSuspenseProps) {
+export function FieldSuspense({ fallback, panel, onGiveUp, children }: FieldSuspenseProps) {
   const [typed, setTyped] = useState<TypingAhead>();
   const isComposing = useSyncExternalStore(typed?.subscribe ?? noSubscription, () => typed?.isComposing());
   useEffect(() => () => typed?.giveBack(false), [typed]);
@@ -38,14 +39,14 @@ export function FieldSuspense({ fallback, isBeside = false, onGiveUp, children }
     <Suspense
       fallback={
         <>
-          <Awaited typed={typed} isBeside={isBeside} onStart={setTyped} onGiveUp={onGiveUp} />
+          <Awaited typed={typed} isBeside={panel !== undefined} onStart={setTyped} onGiveUp={onGiveUp} />
           {fallback}
         </>
       }
     >
       {children}
       {isComposing && <UnfinishedSyllable />}
-      {typed && <Arrival typed={typed} isBeside={isBeside} />}
+      {typed && <Arrival typed={typed} panel={panel} />}
     </Suspense>
   );
 }
@@ -101,11 +102,11 @@ function UnfinishedSyllable(): ReactNode {
   return use(never);
 }
 
-function Arrival({ typed, isBeside }: { typed: TypingAhead; isBeside: boolean }) {
+function Arrival({ typed, panel }: { typed: TypingAhead; panel: FieldSuspenseProps["panel"] }) {
   // Where the field has taken the focus already, the next key must not come before the earlier ones.
   useLayoutEffect(() => {
-    if (!typed.isFocused()) typed.handOn(isBeside);
-  }, [typed, isBeside]);
-  useEffect(() => typed.handOn(isBeside), [typed, isBeside]);
+    if (!typed.isFocused()) typed.handOn(panel?.current);
+  }, [typed, panel]);
+  useEffect(() => typed.handOn(panel?.current), [typed, panel]);
   return null;
 }

@@ -1,5 +1,5 @@
 import "./SidePanels.css";
-import { Activity, useState } from "react";
+import { Activity, type RefObject, useRef, useState } from "react";
 import { Apart } from "../../core/Apart";
 import { useCore, useSlice } from "../../core/context";
 import { FieldSuspense } from "../../core/navigation/FieldSuspense";
@@ -20,25 +20,26 @@ export function SidePanels() {
   // Only what has been on screen holds anything that could be lost.
   const kept = standing === name ? standing : seen === standing ? seen : undefined;
   if (kept !== seen) setSeen(kept);
+  const place = useRef<HTMLDivElement>(null);
   return (
-    <div className="side-panels" inert={isCovered}>
+    <div ref={place} className="side-panels" inert={isCovered}>
       {kept && (
         <Activity key={kept} mode={kept === name ? "visible" : "hidden"}>
-          <PanelPlace name={kept} />
+          <PanelPlace name={kept} place={place} />
         </Activity>
       )}
-      {name && name !== kept && <PanelPlace key={name} name={name} />}
+      {name && name !== kept && <PanelPlace key={name} name={name} place={place} />}
     </div>
   );
 }
 
-function PanelPlace({ name }: { name: string }) {
+function PanelPlace({ name, place }: { name: string; place: RefObject<Element | null> }) {
   const { features } = useCore();
   const Panel = features.map(({ panels }) => panels?.[name]).find(Boolean);
   if (!Panel) return null;
   return (
     <Apart>
-      <FieldSuspense isBeside fallback={<div className="side-panel-pending" />}>
+      <FieldSuspense panel={place} fallback={<div className="side-panel-pending" />}>
         <Panel />
       </FieldSuspense>
     </Apart>

@@ -158,6 +158,21 @@ journey("only what was on the screen counts as read", async ({ open, server }) =
   };
   await expect.poll(scrollDown).toBe(0);
 
+  await page.context().setOffline(true);
+  await page.getByRole("status").filter({ hasText: "재연결 중" }).waitFor();
+  write("터널에서 놓친 말");
+  const release = server.switches.hold({ path: "/api/v1/channels/general/messages" });
+  const asked = page.waitForRequest("**/channels/general/messages**");
+  await page.context().setOffline(false);
+  await asked;
+  write("그다음 말");
+  await page.getByRole("article").filter({ hasText: "그다음 말" }).waitFor();
+  await page.getByRole("button", { name: "디자인", exact: true }).click();
+  await page.getByRole("button", { name: "전체 2", exact: true }).click();
+  release();
+  await page.getByRole("article").filter({ hasText: "터널에서 놓친 말" }).waitFor();
+  await expect.poll(unread).toBe(0);
+
   await page.setViewportSize({ width: 390, height: 844 });
   await page.keyboard.press("Control+.");
   await page.getByRole("complementary", { name: "채널 정보" }).waitFor();

@@ -1,6 +1,6 @@
 import { isPageInFocus } from "../../lib/page-focus";
 import type { Core } from "../core";
-import { isInView } from "../messages/in-view";
+import { isReading } from "../messages/in-view";
 import { findNewest, markConversationSeen, readStoredMarker, readWhatIsSeen } from "../messages/read";
 import { getOpenConversation } from "../navigation/view";
 import { reloadBootstrapSoon } from "../team/load";
@@ -12,7 +12,7 @@ async function readOnReturn(core: Core): Promise<void> {
   const { messages, unreadMarker } = core.state.timeline;
   const id = getOpenConversation(core.state.view)?.id;
   const hasUnread = (findConversation(core.state.team.bootstrap, id)?.unreadCount ?? 0) > 0;
-  if (id !== undefined && hasUnread && unreadMarker === undefined && isInView(core, id)) {
+  if (id !== undefined && hasUnread && unreadMarker === undefined && isReading(core, id)) {
     const sequence = findNewest(core, id, messages);
     await core.once("read what is seen", async () => {
       await reloadBootstrapSoon(core);

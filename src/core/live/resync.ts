@@ -26,6 +26,7 @@ export function createResync(core: Core): (mode: ResyncMode) => Promise<void> {
     const { thread } = core.state.thread;
     const after = unfilled?.opening === guard.signal ? unfilled.after : (messages.at(-1)?.sequence ?? 0);
     const show = (stretch: Stretch) => guard.apply(() => showStretch(core, messages, stretch));
+    core.patch("timeline", { isCatchingUp: endsAt === undefined });
     core.tell("conversationOpened", conversation);
     try {
       const [missed, threadNow] = await Promise.all([
@@ -33,12 +34,13 @@ export function createResync(core: Core): (mode: ResyncMode) => Promise<void> {
         thread && fetchThread(conversation, thread).catch(() => undefined),
       ]);
       if (missed) show(missed);
-      // Whoever goes on before the slow list of conversations has come has read what they saw here.
-      if (missed?.messages.some(({ sequence }) => sequence > after))
-        guard.apply(() => void readWhatIsSeen(core));
       guard.apply(() => {
         unfilled = undefined;
+        core.patch("timeline", { isCatchingUp: false });
         if (thread && threadNow) showThread(core, thread, threadNow);
+        // Whoever goes on before the slow list of conversations has come has read what they saw here.
+        const newest = core.state.timeline.messages.at(-1)?.sequence ?? 0;
+        if (missed && newest > after) void readWhatIsSeen(core);
       });
       // What stood here before may have been changed or deleted meanwhile.
       let to = missed?.from ?? (endsAt ?? 0) + 1;

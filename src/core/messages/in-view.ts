@@ -16,6 +16,11 @@ export function isInView(core: Core, conversationId: string): boolean {
   );
 }
 
+/** Whether they read what comes there: not while messages that belong before it are still missing. */
+export function isReading(core: Core, conversationId: string): boolean {
+  return !core.state.timeline.isCatchingUp && isInView(core, conversationId);
+}
+
 /** Whether a dialog lies over the newest message, as pictures do, and on phones most of them. */
 function isNewestCovered({ state: { view, timeline } }: Core): boolean {
   const newest = timeline.messages.at(-1);

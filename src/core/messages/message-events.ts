@@ -7,7 +7,7 @@ import { confirmSent } from "../sending/send-message";
 import { reloadBootstrapInTurn, reloadBootstrapSoon } from "../team/load";
 import { changeConversation, findConversation, findDirectMessage, maxUnread } from "../team/team";
 import { markTeamUnread } from "../team/teams";
-import { isInView } from "./in-view";
+import { isReading } from "./in-view";
 import { changeReaction, replaceMessage } from "./message-changes";
 import { changeMessageEverywhere, removeMessage, showMessage } from "./on-screen";
 import { readAsItComes, readByAnswering } from "./read";
@@ -23,7 +23,7 @@ export function receiveMessage(
   const isNew = !core.seenIds.remember(message.id);
   const isOpen = isOpenConversation(core.state.view, channelId);
   const isMine = core.isMe(author);
-  const isRead = isInView(core, channelId) && core.state.timeline.unreadMarker === undefined;
+  const isRead = isReading(core, channelId) && core.state.timeline.unreadMarker === undefined;
   const isUnread = isNew && systemEvent === undefined && sequence > findReadPosition(core, channelId);
 
   countMessage(core, message, isUnread, isRead || isMine);

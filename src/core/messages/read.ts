@@ -5,7 +5,7 @@ import { isPageInFocus } from "../../lib/page-focus";
 import type { Core } from "../core";
 import { getOpenConversation } from "../navigation/view";
 import { findConversation, markReadThrough } from "../team/team";
-import { isInView } from "./in-view";
+import { isReading } from "./in-view";
 import { type MarkerPlace, readUnreadMarker, removeUnreadMarker, type UnreadMarker } from "./unread-marker";
 
 /** The newest message that the server has in a conversation, as far as the conversation list knows. */
@@ -75,7 +75,7 @@ export async function markConversationSeen(
 export async function readWhatIsSeen(core: Core): Promise<void> {
   const conversation = getOpenConversation(core.state.view);
   const { messages, unreadMarker, hasJustMarked, loadingFirstPage } = core.state.timeline;
-  if (conversation === undefined || loadingFirstPage || !isInView(core, conversation.id)) return;
+  if (conversation === undefined || loadingFirstPage || !isReading(core, conversation.id)) return;
   if (unreadMarker !== undefined) {
     // The reader scrolls to the end of what they have marked, unless there is nowhere to scroll.
     if (core.scroll.isWhole && !hasJustMarked) await markReadToMarker(core);

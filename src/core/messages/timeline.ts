@@ -22,6 +22,8 @@ export interface TimelineState {
   unreadMarker: UnreadMarker | undefined;
   /** It was set just now: the person has seen what they mark. */
   hasJustMarked: boolean;
+  /** What was missed is still on its way: messages that come meanwhile stand behind a hole. */
+  isCatchingUp: boolean;
   /** The reader has gone so far back that a way to the latest message is offered. */
   farFromLatest: boolean;
   /** The reader has gone up since the conversation was opened, if only a little. */
@@ -45,6 +47,7 @@ export const emptyTimeline: TimelineState = {
   endsAt: undefined,
   unreadMarker: undefined,
   hasJustMarked: false,
+  isCatchingUp: false,
   farFromLatest: false,
   hasGoneUp: false,
 };

@@ -99,10 +99,18 @@ describe("Markdown", () => {
     ["C:\\work\\\\\\_old \\\\\\nas", "<p>C:\\work\\_old \\\\nas</p>"],
     ["1. 가\n3. 나\n4. 다", '<ol><li>가</li><li value="3">나</li><li>다</li></ol>'],
     ["1. 가\n1. 나", "<ol><li>가</li><li>나</li></ol>"],
+    ["```ts\nconst a = 1;\n```", '<pre tabindex="0"><code class="language-ts">const a = 1;\n</code></pre>'],
+    // As it is typed around what was pasted.
     [
-      "```ts title\nconst a = 1;\n```",
-      '<pre tabindex="0"><code class="language-ts">const a = 1;\n</code></pre>',
+      "```SELECT *\nFROM a;```\n**끝**",
+      '<pre tabindex="0"><code>SELECT *\nFROM a;\n</code></pre><p><strong>끝</strong></p>',
     ],
+    ["```npm start", '<pre tabindex="0"><code>npm start\n</code></pre>'],
+    [
+      "~~~\n가\n~~~\n~~~네, 알겠습니다\n~~~ 공지 ~~~",
+      '<pre tabindex="0"><code>가\n</code></pre><p>~~~네, 알겠습니다<br/>~~~ 공지 ~~~</p>',
+    ],
+    ["D:\\임시\\*.log src/**/*.ts, lib/**/*.ts", "<p>D:\\임시\\*.log src/**/*.ts, lib/**/*.ts</p>"],
     [
       "3. 셋\n   - [x] 끝\n   - [ ] 남음",
       '<ol start="3"><li>셋<ul><li class="message-text-task"><input type="checkbox" disabled="" aria-label="☑" checked=""/>끝</li><li class="message-text-task"><input type="checkbox" disabled="" aria-label="☐"/>남음</li></ul></li></ol>',
@@ -173,6 +181,10 @@ test.each([
     "https://a.test/j/12로 오세요, https://a.test에서. https://a.test/서울로 https://a.test/12월",
     "[link https://a.test/j/12 https://a.test/j/12]로 오세요, [link https://a.test https://a.test]에서. [link https://a.test/서울로 https://a.test/서울로] [link https://a.test/12월 https://a.test/12월]",
   ],
+  [
+    "https://a.test/에서 보고, https://a.test/서울_(시)를 보세요",
+    "[link https://a.test/ https://a.test/]에서 보고, [link https://a.test/서울_(시) https://a.test/서울_(시)]를 보세요",
+  ],
   ["https://a.test/x_", "[link https://a.test/x_ https://a.test/x_]"],
   ["_https://a.test/x_", "<em>[link https://a.test/x https://a.test/x]</em>"],
   ["kim_lee@corp.test으로 README.md", "[link mailto:kim_lee@corp.test kim_lee@corp.test]으로 README.md"],
@@ -241,6 +253,9 @@ describe("a text made to be slow", () => {
     "\\",
     "&a",
     "|a",
+    "```a\n",
+    "~~~a\n",
+    "````a\n```\n",
   ])("of %j is drawn at once", (part) => {
     const text = part.repeat(length / part.length);
     expect(measureWork(() => draw(text, mentioned))).toBeLessThan(1000);

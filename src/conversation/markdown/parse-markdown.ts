@@ -5,7 +5,7 @@ import { limitMarks } from "../../lib/message-text";
 import { linkBareAddresses } from "./bare-links";
 import { dropTags } from "./html-tags";
 import { strikeBetweenTildes } from "./strikethrough";
-import { showTypedLines } from "./typed-lines";
+import { separateCode, showTypedLines } from "./typed-lines";
 import { showTypedSigns } from "./typed-signs";
 
 /** A passage between double bars is covered until its reader wants to see it. */
@@ -79,7 +79,7 @@ const isEmpty = ({ type, content, children }: Token): boolean =>
 /** The parts of a Markdown text in their order. Time and result grow with the length of the text alone. */
 export function parseMarkdown(text: string): Token[] {
   // A wide head over a thousand empty rows would become a million cells.
-  const parse = (source: string) => parser.parse(limitMarks(source), { tableCellBudget: 1000 });
+  const parse = (source: string) => parser.parse(separateCode(limitMarks(source)), { tableCellBudget: 1000 });
   const tokens = parse(text);
   // "<br>", "#" and ">" alone are what somebody has to say.
   const saysNothing = /^[<>#[]/.test(text) && tokens.every(isEmpty);

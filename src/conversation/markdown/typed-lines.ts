@@ -18,6 +18,11 @@ const lineRules: Readonly<Record<string, LineRule>> = {
     // ">_< 죄송해요", but not ">첫째<br>둘째"
     isPlain: (lines) => /^>[^\s>]{1,3}<(?![a-z/])/i.test(lines),
   },
+  fence: {
+    alt: ["paragraph", "reference", "blockquote", "list"],
+    // "~~~네, 알겠습니다", "~~~ 공지 ~~~"
+    isPlain: (lines) => /^~+(?!~| *[\w+#.-]*\n[\s\S]*?\n~~~)/.test(lines),
+  },
   reference: {
     alt: [],
     // "[장소]: 강남역": only an address that a link of the text leads to may vanish from it.
@@ -47,6 +52,21 @@ function keepNumbers({ tokens }: StateCore): void {
     list.typed = typed;
     list.next += 1;
   }
+}
+
+const codePattern = /^(`{3,})([^`\n]*)(?:\n|(?![\s\S]))([\s\S]*?)(\1`*[ \t]*$|(?![\s\S]))/gm;
+
+/**
+ * Gives code lines of its own where people begin it right behind the backticks or end it right before them. Markdown would
+ * take its first line for the name of a language, which nobody sees, and what follows the code for more of it.
+ */
+export function separateCode(text: string): string {
+  return text.replace(codePattern, (_, fence: string, info: string, code: string, end: string) => {
+    const isApart = end === "" || /(?:^|\n) *$/.test(code);
+    const isLanguage = isApart && code !== "" && /^ *[\w+#.-]* *$/.test(info);
+    const lead = isLanguage || info.trim() === "" ? info : `\n${info}`;
+    return `${fence}${lead}\n${code}${isApart ? "" : "\n"}${end}`;
+  });
 }
 
 /** Shows lines and their numbers as they were typed, where Markdown would make something else of them. */

@@ -1,11 +1,11 @@
 import type { MarkdownIt, StateInline } from "markdown-it";
 
 /**
- * "D:\공유\_백업", "\\서버\공유", "¯\_(ツ)_/¯". What ends a link or a struck passage around a path is no part of it:
- * "[D:\공유](/a)", "~~D:\공유~~".
+ * "D:\공유\_백업", "D:\임시\*.log", "\\서버\공유", "¯\_(ツ)_/¯". What ends a link or a struck passage around a path is
+ * no part of it: "[D:\공유](/a)", "~~D:\공유~~".
  */
 const pathPattern =
-  /(?:(?<=\b[a-z]:|¯)|\\(?=\\[\p{L}\p{N}]))(?:\\(?=[^\s\\*?"<>|`\]])(?:[^\s\\*?"<>|`[\]~_]|\[[^\s\\*?"<>|`[\]]+\]|(?:~|_+)(?=[\p{L}\p{N}]))*)+/iuy;
+  /(?:(?<=\b[a-z]:|¯)|\\(?=\\[\p{L}\p{N}]))(?:\\(?=[^\s\\*?"<>|`\]]|\*(?![^.\s]))(?:[^\s\\*?"<>|`[\]~_]|\[[^\s\\*?"<>|`[\]]+\]|(?:~|_+)(?=[\p{L}\p{N}]))*)+/iuy;
 
 function readPath(state: StateInline, silent: boolean): boolean {
   pathPattern.lastIndex = state.pos;
@@ -21,6 +21,9 @@ export const isWordCharacter = (character: string) => /[\p{L}\p{N}]/u.test(chara
 /** "*^^*", "*_*" */
 const facePattern = /^(?:[*~]\^|[*_~]+\)|[*_~]{2,}(?:[\s.,!?]|$))/;
 
+// "src/**/*.ts, lib/**/*.ts"
+const globPattern = /\*\*\/\*|\/\*\*\//;
+
 /** Whether a single sign begins a passage, and is no part of "30*20*15", "3~4시, 5~6시", "*^^*", ">_<" or '"*"'. */
 function canBegin(text: string, position: number): boolean {
   const [before, after] = [text.charAt(position - 1), text.charAt(position + 1)];
@@ -35,6 +38,8 @@ export function showTypedSigns({ inline }: MarkdownIt): void {
   inline.State = class extends inline.State {
     override scanDelims(start: number, canSplitWord: boolean) {
       const found = super.scanDelims(start, canSplitWord);
+      if (globPattern.test(this.src.slice(Math.max(0, start - 1), start + 4)))
+        return { ...found, can_open: false, can_close: false };
       if (found.length > 1) return found;
       return {
         ...found,

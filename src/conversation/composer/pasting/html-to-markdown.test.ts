@@ -59,6 +59,17 @@ it.each([
     "```ts\nif (a) {\n  b();\n}\n```\n\n```\ndef f():\n    pass\n```",
   ],
   [
+    "code with an element for each line",
+    "<pre><code><div><b>def</b> f():</div><div><br></div>\n<div>    pass</div></code></pre>",
+    "```\ndef f():\n\n    pass\n```",
+  ],
+  [
+    "a chat, whose page keeps line breaks",
+    '<span style="white-space: pre-wrap;">안건\n1안) 예산 </span><a href="https://a.test/1">문서</a><span style="white-space: pre-wrap;">\n\n고맙습니다</span><p style="white-space: normal">다른\n글',
+    "안건\n1안) 예산 [문서](https://a.test/1)\n\n고맙습니다\n\n다른 글",
+  ],
+  ["an empty line", "네,<br><br><b>확인</b>했습니다", "네,\n\n**확인**했습니다"],
+  [
     "tasks",
     "<ul><li><input type=checkbox checked> done</li><li><input type=checkbox> open</li></ul>",
     "- [x] done\n- [ ] open",

@@ -90,9 +90,22 @@ function findDrawnMarker(paragraph: HTMLElement): string {
   return /^\s*(\d+[.)])/.exec(drawn?.textContent ?? "")?.[1] ?? "-";
 }
 
+const endLine = (code: string) => code.replace(/[^\n]$/, "$&\n");
+
+/** Some pages give each line an element of its own, with or without a line break. */
 function readCode(node: Node): string {
   if (node.nodeName === "BR") return "\n";
-  return node.nodeType === 3 ? (node.nodeValue ?? "") : Array.from(node.childNodes, readCode).join("");
+  if (node.nodeType === 3) return node.nodeValue ?? "";
+  let code = "";
+  let isBehindLine = false;
+  for (const child of Array.from(node.childNodes)) {
+    const piece = readCode(child);
+    const isLine = /^(?:DIV|LI|P|TR)$/.test(child.nodeName);
+    if (isLine) code = endLine(code) + endLine(piece);
+    else code += isBehindLine ? piece.replace(/^\n/, "") : piece;
+    isBehindLine = isLine;
+  }
+  return code;
 }
 
 function writeCodeBlock(block: HTMLElement): string {
@@ -197,6 +210,11 @@ const converter = new TurndownService({
 converter.escape = escapeText;
 converter
   .addRule("line", { filter: "div", replacement: (content) => `\n${content}\n` })
+  .addRule("break", {
+    filter: "br",
+    // Two of them leave an empty line.
+    replacement: (_, { previousSibling }) => (previousSibling?.nodeName === "BR" ? "\n\n" : "\n"),
+  })
   .addRule("emphasis", {
     filter: (node) => isTag(node, "SPAN", "B", "STRONG", "I", "EM", "DEL", "S", "STRIKE"),
     replacement: (content, node) =>
@@ -245,9 +263,28 @@ converter
     replacement: () => "",
   });
 
+const tagPattern = /<(\/?)([a-z][\w-]*)((?:"[^"]*"|'[^']*'|[^"'>])*)>|[^<]+/gi;
+
+/** Writes out the line breaks of a text that its page shows as it is; those of any other are mere spaces. */
+function keepLines(html: string): string {
+  const open: { tag: string; keeps: boolean }[] = [];
+  return html.replace(tagPattern, (part: string, slash?: string, name?: string, attributes = "") => {
+    const keeps = open.at(-1)?.keeps ?? false;
+    if (name === undefined) return keeps ? part.replace(/\r?\n/g, "<br>") : part;
+    const tag = name.toLowerCase();
+    const own = /white-space:\s*([\w-]+)/i.exec(attributes)?.[1];
+    if (slash === "") open.push({ tag, keeps: own === undefined ? keeps : /^(?:pre|break)/.test(own) });
+    else {
+      const index = open.findLastIndex((element) => element.tag === tag);
+      if (index !== -1) open.length = index;
+    }
+    return part;
+  });
+}
+
 /** The Markdown of a formatted text from the clipboard; null when nothing of it can be kept. */
 export function richClipboardHtmlToMarkdown(html: string): string | null {
-  const markdown = writeEmphases(converter.turndown(html))
+  const markdown = writeEmphases(converter.turndown(keepLines(html)))
     .replaceAll("\u00A0", " ")
     .replace(/[ \t]+$/gm, "")
     .replace(/\n{3,}/g, "\n\n")

@@ -15,8 +15,8 @@ const lineRules: Readonly<Record<string, LineRule>> = {
   },
   blockquote: {
     alt: ["paragraph", "reference", "blockquote", "list"],
-    // ">_< 죄송해요", but not ">첫째<br>둘째"
-    isPlain: (lines) => /^>[^\s>]{1,3}<(?![a-z/])/i.test(lines),
+    // ">=100이면 돼요", ">_< 죄송해요", but not ">첫째<br>둘째"
+    isPlain: (lines) => /^>(?:=|[^\s>]{1,3}<(?![a-z/]))/i.test(lines),
   },
   fence: {
     alt: ["paragraph", "reference", "blockquote", "list"],

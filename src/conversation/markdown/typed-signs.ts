@@ -44,8 +44,9 @@ export function showTypedSigns({ inline }: MarkdownIt): void {
       return {
         ...found,
         can_open: found.can_open && canBegin(this.src, start),
-        // "~10명, 20~30명"
-        can_close: found.can_close && !/\d/.test(this.src.charAt(start + 1)),
+        // "~10명, 20~30명", "가격(*부가세 별도), 기간(*영업일)"
+        can_close:
+          found.can_close && !/\d/.test(this.src.charAt(start + 1)) && this.src.charAt(start - 1) !== "(",
       };
     }
   };

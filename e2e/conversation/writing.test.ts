@@ -64,6 +64,10 @@ journey("each Enter sends what stood there, whatever the line still carries", as
     .getByRole("dialog", { name: "설문조사 만들기" })
     .getByRole("textbox", { name: "질문" });
   await expect.poll(() => question.inputValue()).toBe("점심은 어디서?");
+  const asked = page.waitForEvent("dialog").then((dialog) => dialog.dismiss());
+  await page.keyboard.press("Escape");
+  await asked;
+  expect(await question.inputValue()).toBe("점심은 어디서?");
 });
 
 journey("what was written and not sent is there after a reload", async ({ open, server }) => {

@@ -74,7 +74,8 @@ export function PollComposerDialog({
         </DialogButtons>
       }
     >
-      <div className="dialog-fields">
+      {/* The question may have been written in the composer. */}
+      <div className="dialog-fields" data-unsaved={draft.question.trim() !== "" || undefined}>
         <TextAreaField
           autoFocus
           label={t("질문")}

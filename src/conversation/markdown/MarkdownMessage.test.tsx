@@ -183,8 +183,8 @@ test.each([
     "[link https://a.test/j/12 https://a.test/j/12]로 오세요, [link https://a.test https://a.test]에서. [link https://a.test/서울로 https://a.test/서울로] [link https://a.test/12월 https://a.test/12월]",
   ],
   [
-    "https://a.test/에서 보고, https://a.test/서울_(시)를 보세요",
-    "[link https://a.test/ https://a.test/]에서 보고, [link https://a.test/서울_(시) https://a.test/서울_(시)]를 보세요",
+    "https://a.test/에서 보고, https://a.test/j에서도 https://a.test/서울_(시)를 https://a.test/도로",
+    "[link https://a.test/ https://a.test/]에서 보고, [link https://a.test/j https://a.test/j]에서도 [link https://a.test/서울_(시) https://a.test/서울_(시)]를 [link https://a.test/도로 https://a.test/도로]",
   ],
   ["https://a.test/x_", "[link https://a.test/x_ https://a.test/x_]"],
   ["_https://a.test/x_", "<em>[link https://a.test/x https://a.test/x]</em>"],

@@ -1,8 +1,11 @@
 const trailingPunctuation = new Set("?!.,:;*~'\"");
 const eastAsianLetter = /[\p{sc=Hangul}\p{sc=Han}\p{sc=Hiragana}\p{sc=Katakana}]/u;
-/** What Korean writes right behind a name: "https://a.test/j/12로 오세요", "https://a.test/에서". */
+/**
+ * What Korean writes right behind a name: "https://a.test/j/12로 오세요", "https://a.test/j에서도". Behind a slash most of it
+ * may be the name of a page: "https://a.test/도로".
+ */
 const particles =
-  /(?<=[a-z\d/)])(?:에|에서|에는|으?로|을|를|은|는|이|가|의|와|과|도|만|까지|부터|이랑|랑|하고|입니다|이에요|예요|이고|이요|요)$/i;
+  /(?:(?<=[a-z\d)])(?:에|에서|에는|으?로|을|를|은|는|이|가|의|와|과|도|만|까지|부터|이랑|랑|하고|입니다|이에요|예요|이고|이요|요){1,2}|(?<=\/)(?:에서?|으로|을|를|입니다))$/i;
 
 /**
  * Where a web address that began before `start` ends. The punctuation of the sentence around it, brackets and

@@ -257,4 +257,10 @@ test("a mail can be written on while its files are on their way, and one that is
   other.attach(Array.from({ length: 21 }, (_, index) => file(`${index}`)));
   await pause();
   expect([other.state.draft.attachmentIds.length, other.state.uploads.length]).toEqual([20, 1]);
+
+  // Nobody sends a mail without a file unawares, however long ago that was refused.
+  await other.send();
+  expect(other.state.end).toBeUndefined();
+  await other.send();
+  expect(other.state.end).toBe("sent");
 });

@@ -88,6 +88,8 @@ export class MailWriting {
   /** The versions that may have reached the server although their saves failed. */
   private unanswered: string[];
   private readonly firstFiles: readonly string[];
+  /** The files that could not be attached, as far as somebody has been told when they wanted to send the mail. */
+  private readonly missedFiles = new Set<string>();
   private requestId = createUuidV4();
   private timer: ReturnType<typeof setTimeout> | undefined;
   /** What keeps it busy. */
@@ -205,10 +207,8 @@ export class MailWriting {
   async send(): Promise<string | undefined> {
     let operationId: string | undefined;
     await this.whileBusy(async () => {
-      const countFailed = () => this.state.uploads.filter(({ failure }) => failure !== undefined).length;
-      const failedBefore = countFailed();
       await this.files.add(async () => {});
-      if (countFailed() > failedBefore) throw new Error(texts.notAttached);
+      this.stopForMissedFiles();
       operationId = await this.sendSaved(await this.save());
       if (!this.isGone) this.end("sent");
     });
@@ -231,7 +231,11 @@ export class MailWriting {
   attach(files: readonly File[]): void {
     for (const file of files) {
       const upload = { id: createUuidV4(), name: toShownName(file.name) };
-      this.store.setState(({ uploads }) => ({ uploads: [...uploads, upload] }));
+      // Whoever chooses a file anew has seen that it was missing.
+      const isAnew = ({ name, failure }: MailUpload) => failure !== undefined && name === upload.name;
+      this.store.setState(({ uploads }) => ({
+        uploads: [...uploads.filter((one) => !isAnew(one)), upload],
+      }));
       void this.files.add(async () => {
         const failure = await this.upload(file).catch((reason: unknown) => reason);
         const left = failure === undefined ? [] : [{ ...upload, failure }];
@@ -259,6 +263,14 @@ export class MailWriting {
     const { id, name } = await mailApi.upload(accountId, file);
     fileNames.set(id, name);
     this.change({ attachmentIds: [...this.state.draft.attachmentIds, id] });
+  }
+
+  /** Stops the mail once for every file that it lacks: beside a phone's keyboard the file's own failure is out of sight. */
+  private stopForMissedFiles(): void {
+    const isNews = ({ id, failure }: MailUpload) => failure !== undefined && !this.missedFiles.has(id);
+    const news = this.state.uploads.filter(isNews);
+    for (const { id } of news) this.missedFiles.add(id);
+    if (news.length > 0) throw new Error(texts.notAttached);
   }
 
   private end(end: NonNullable<WritingState["end"]>): void {

@@ -1,5 +1,5 @@
 import { expect } from "vitest";
-import { journey } from "../support/journey";
+import { journey, phone } from "../support/journey";
 import { loseAnswer } from "../support/lose-answer";
 
 journey(
@@ -42,11 +42,12 @@ journey(
     await member.getByRole("button", { name: /^사옥 이전 안내/ }).click();
     await member.getByRole("link", { name: /약도\.txt/ }).waitFor();
 
-    // Whoever comes second opens the other's text before changing it.
-    const other = await open("김서연", path);
+    // Whoever comes second opens the other's text before changing it. A phone has room for that, too.
+    const other = await open("김서연", path, phone);
     const entry = (from: typeof page) =>
       from.getByRole("region", { name: "공지 배너" }).getByRole("button", { name: /^사옥 이전 안내/ });
     await entry(other).click();
+    expect((await other.getByLabel("공지 본문").boundingBox())?.width).toBeGreaterThan(280);
     await other.getByLabel("공지 본문").fill("이전이 한 주 미뤄졌습니다.");
     await other.getByRole("button", { name: "변경사항 저장" }).click();
     await other.getByText("공지 내용을 저장했습니다.").waitFor();

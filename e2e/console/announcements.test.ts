@@ -46,9 +46,12 @@ journey(
     const other = await open("김서연", path, phone);
     const entry = (from: typeof page) =>
       from.getByRole("region", { name: "공지 배너" }).getByRole("button", { name: /^사옥 이전 안내/ });
+    await other.getByRole("button", { name: "새 공지 작성" }).click();
+    const text = other.getByLabel("공지 본문");
+    await expect.poll(async () => (await text.boundingBox())?.y).toBeLessThan(600);
+    expect((await text.boundingBox())?.width).toBeGreaterThan(280);
     await entry(other).click();
-    expect((await other.getByLabel("공지 본문").boundingBox())?.width).toBeGreaterThan(280);
-    await other.getByLabel("공지 본문").fill("이전이 한 주 미뤄졌습니다.");
+    await text.fill("이전이 한 주 미뤄졌습니다.");
     await other.getByRole("button", { name: "변경사항 저장" }).click();
     await other.getByText("공지 내용을 저장했습니다.").waitFor();
     await page.getByLabel("공지 본문").fill("주차장은 지하 2층입니다.");

@@ -3,6 +3,7 @@ import type { ReactElement, ReactNode } from "react";
 import { useTranslate } from "../../language/useTranslate";
 import { Icon, type IconName } from "../../ui/Icon";
 import { mayClose } from "../../ui/unsaved-text";
+import { showNextPane } from "./show-next-pane";
 
 interface ConsoleListItemProps {
   /** A mark of its own, or the name of an icon. */
@@ -24,10 +25,10 @@ export function ConsoleListItem({ icon, title, detail, trailing, isChosen, onCho
       className="console-list-item"
       aria-current={isChosen ? "true" : undefined}
       onClick={({ currentTarget }) => {
-        const shown = currentTarget.closest(".console-pane")?.nextElementSibling;
-        if (!mayClose(shown, t)) return;
+        const list = currentTarget.closest(".console-pane");
+        if (!mayClose(list?.nextElementSibling, t)) return;
         onChoose();
-        if (shown) requestAnimationFrame(() => showBeginning(shown, currentTarget));
+        showNextPane(list);
       }}
     >
       {typeof icon === "string" ? <Icon name={icon} /> : icon}
@@ -38,11 +39,4 @@ export function ConsoleListItem({ icon, title, detail, trailing, isChosen, onCho
       {trailing}
     </button>
   );
-}
-
-/** On phones a pane begins below the list, elsewhere above the page's top where somebody has read on in it. */
-function showBeginning(pane: Element, item: Element): void {
-  const { top } = pane.getBoundingClientRect();
-  const pageTop = pane.closest(".console-page-scroll")?.getBoundingClientRect().top ?? 0;
-  if (top < pageTop || top >= item.getBoundingClientRect().bottom) pane.scrollIntoView();
 }

@@ -20,6 +20,7 @@ import { ConsoleListItem } from "../../frame/ConsoleListItem";
 import { ConsoleSplit } from "../../frame/ConsoleSplit";
 import { uniqueById } from "../../frame/console-texts";
 import { SystemConsolePageFrame } from "../../frame/SystemConsolePageFrame";
+import { showNextPane } from "../../frame/show-next-pane";
 import { AnnouncementEditor } from "./AnnouncementEditor";
 import { getAnnouncementStateLabel } from "./announcement-form";
 
@@ -76,7 +77,15 @@ export function AnnouncementBoardPage() {
       heading={t("공지 게시판")}
       description={t("여러 공지를 작성하고 예약하면 상단 배너에서 순서대로 롤링됩니다.")}
       headerEnd={
-        <Button kind="primary" icon="plus" onClick={() => mayLeave(core, "page") && open()}>
+        <Button
+          kind="primary"
+          icon="plus"
+          onClick={() => {
+            if (!mayLeave(core, "page")) return;
+            open();
+            showNextPane(document.querySelector(".console-pane"));
+          }}
+        >
           {t("새 공지 작성")}
         </Button>
       }

@@ -38,12 +38,21 @@ journey(
     await page.getByLabel("팀 또는 채널 검색").fill("없는 채널");
     await page.getByLabel("팀 또는 채널 검색").press("Enter");
     await page.getByText("일치하는 팀이나 채널이 없습니다.").waitFor();
-    await page.getByLabel("팀 또는 채널 검색").fill("전체");
-    await page.getByLabel("팀 또는 채널 검색").press("Enter");
-    await page.getByRole("button", { name: "전체: 추가" }).click();
+    const addChannel = async (to: typeof page) => {
+      await to.getByLabel("팀 또는 채널 검색").fill("전체");
+      await to.getByLabel("팀 또는 채널 검색").press("Enter");
+      await to.getByRole("button", { name: "전체: 추가" }).click();
+    };
+    const other = await open("김서연", "/admin_console/compliance/data_retention_policy");
+    await other.getByRole("button", { name: "정책 추가" }).click();
+    await addChannel(other);
+    await addChannel(page);
     await button("변경사항 저장").click();
     await page.getByText("데이터 보존 정책을 저장했습니다.").waitFor();
     await page.getByRole("button", { name: "전체: 대상 제거" }).waitFor();
+    // No channel gets two policies, which would delete its messages at two times.
+    await other.getByRole("button", { name: "변경사항 저장" }).click();
+    await other.getByText(/‘전체’ 대상을 추가해 두 정책\(프로젝트 기록, 새 보존 정책\)/).waitFor();
 
     await button("미리보기").click();
     const newest = page.getByRole("row").nth(1);

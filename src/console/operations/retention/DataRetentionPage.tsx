@@ -20,6 +20,7 @@ import { GlobalRetention } from "./GlobalRetention";
 import { RetentionJobs } from "./RetentionJobs";
 import { RetentionPolicies } from "./RetentionPolicies";
 import { RetentionSchedule } from "./RetentionSchedule";
+import { findSharedTarget } from "./retention-policies";
 import { isActive } from "./retention-texts";
 
 function toDraft({ revision: _, updatedAt: __, ...settings }: DataRetentionSettings) {
@@ -63,10 +64,20 @@ export function DataRetentionPage() {
         },
         otherwise: "데이터 보존 정책을 저장하지 못했습니다.",
       }),
-    findMistake: ({ policies }) =>
-      policies.some(({ targets }) => targets.length === 0)
-        ? t("각 사용자 지정 정책에 팀 또는 채널을 하나 이상 추가해 주세요.")
-        : undefined,
+    findMistake({ policies }) {
+      if (policies.some(({ targets }) => targets.length === 0)) {
+        return t("각 사용자 지정 정책에 팀 또는 채널을 하나 이상 추가해 주세요.");
+      }
+      // The page offers nothing that has a policy, but another administrator may have given it one meanwhile.
+      const shared = findSharedTarget(policies);
+      return (
+        shared &&
+        t(
+          `다른 관리자가 방금 ‘${shared.target}’ 대상을 추가해 두 정책(${shared.policies.join(", ")})에 들어 있습니다. 여기서 제거한 뒤 다시 저장하세요.`,
+          `Another administrator has just added “${shared.target}”, which would then have two policies (${shared.policies.join(", ")}). Remove it here, then save again.`,
+        )
+      );
+    },
   });
   const start = useFormAction(
     form,

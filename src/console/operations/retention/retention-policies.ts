@@ -10,5 +10,16 @@ export function listHolders(policies: readonly RetentionPolicy[]): ReadonlyMap<s
   return new Map(policies.flatMap(({ id, targets }) => targets.map((target) => [getTargetKey(target), id])));
 }
 
+/** A team or channel that two policies are about, with their names: its messages would have two ends. */
+export function findSharedTarget(policies: readonly RetentionPolicy[]) {
+  const holders = listHolders(policies);
+  for (const { id, name, targets } of policies) {
+    const shared = targets.find((target) => holders.get(getTargetKey(target)) !== id);
+    const other = shared && policies.find((policy) => policy.id === holders.get(getTargetKey(shared)));
+    if (other) return { target: shared.displayName, policies: [name, other.name] };
+  }
+  return undefined;
+}
+
 /** `listHolders` for what a search has found: a change in one policy draws no other anew. */
 export const HoldersContext = createContext<ReadonlyMap<string, string>>(new Map());

@@ -87,6 +87,22 @@ test("what was marked as unread on another device stays so in the open conversat
   expect(await marked(10, 9)).toBe("m7");
 });
 
+test("messages that nobody has told of are fetched into the open conversation", async () => {
+  const core = createTestCore({ channels: [aChannel("general", { lastSequence: 10 })] });
+  core.patch("timeline", { loadingFirstPage: false });
+  const resyncNow = vi.fn(async () => {});
+  core.services = { ...core.services, resyncNow };
+  const { bootstrap } = core.state.team;
+  const fetches = async (lastSequence: number) => {
+    resyncNow.mockClear();
+    const channels = [aChannel("general", { lastSequence })];
+    vi.mocked(api.getBootstrap).mockResolvedValue({ ...bootstrap, channels });
+    await reloadBootstrap(core);
+    return resyncNow.mock.calls.length > 0;
+  };
+  expect([await fetches(10), await fetches(12), await fetches(12)]).toEqual([false, true, false]);
+});
+
 test.each([
   [
     "of another team, to which the session has been taken",

@@ -71,7 +71,10 @@ async function takeBootstrap(core: Core, guard: Guard): Promise<void> {
   // The first conversation does without. It is here soon after, with what changes the sidebar's order, so that an old page
   // does not have to ask a newer server for it.
   const merging = loadChunkWithRetry(() => import("./refreshed-bootstrap"));
-  const [fetched, { followMark, refreshBootstrap }] = await Promise.all([getBootstrap(), merging]);
+  const [fetched, { fetchUntold, followMark, refreshBootstrap }] = await Promise.all([
+    getBootstrap(),
+    merging,
+  ]);
   const { user, organization } = fetched;
   guard.apply(() => {
     if (organization.id !== core.organizationId || !core.isMe(user)) {
@@ -83,6 +86,7 @@ async function takeBootstrap(core: Core, guard: Guard): Promise<void> {
       (bootstrap, [id, sequence]) => markReadThrough(bootstrap, id, sequence),
       refreshBootstrap(fetched, before, core.state.team.bootstrap),
     );
+    fetchUntold(core, fetched);
     changeConversations(core, refreshed);
     followMark(core, fetched, readSince);
     leaveClosedConsole(core);

@@ -4,6 +4,7 @@ import { isSame } from "../../lib/is-same";
 import { restoreOrder } from "../../lib/list-order";
 import { type Conversation, maxUnread } from "./team";
 
+export { fetchUntold } from "../messages/fetch-untold";
 export { followMark } from "../messages/follow-mark";
 
 function refreshCounts(fetched: Conversation, before: Conversation, now: Conversation) {

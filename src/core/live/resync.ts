@@ -10,6 +10,7 @@ import { refreshMessage } from "../messages/message-changes";
 import { readWhatIsSeen } from "../messages/read";
 import { maxTimelineMessages, refreshMessages, type Stretch } from "../messages/timeline";
 import { getOpenConversation, type OpenConversation } from "../navigation/view";
+import { findConversation } from "../team/team";
 import type { ResyncMode } from "./services";
 
 /** Makes the task that brings the open conversation up to date, without a hole between old and new messages. */
@@ -40,7 +41,8 @@ export function createResync(core: Core): (mode: ResyncMode) => Promise<void> {
         if (thread && threadNow) showThread(core, thread, threadNow);
         // Whoever goes on before the slow list of conversations has come has read what they saw here.
         const newest = core.state.timeline.messages.at(-1)?.sequence ?? 0;
-        if (missed && newest > after) void readWhatIsSeen(core);
+        const unread = findConversation(core.state.team.bootstrap, conversation.id)?.unreadCount ?? 0;
+        if (missed && (newest > after || unread > 0)) void readWhatIsSeen(core);
       });
       // What stood here before may have been changed or deleted meanwhile.
       let to = missed?.from ?? (endsAt ?? 0) + 1;

@@ -106,6 +106,10 @@ describe("Markdown", () => {
       "```SELECT *\nFROM a;```\n**끝**",
       '<pre tabindex="0"><code>SELECT *\nFROM a;\n</code></pre><p><strong>끝</strong></p>',
     ],
+    [
+      "> ```SELECT *\n> FROM a;```\n> 끝",
+      '<blockquote><pre tabindex="0"><code>SELECT *\nFROM a;\n</code></pre><p>끝</p></blockquote>',
+    ],
     ["```npm start", '<pre tabindex="0"><code>npm start\n</code></pre>'],
     [
       "~~~\n가\n~~~\n~~~네, 알겠습니다\n~~~ 공지 ~~~",

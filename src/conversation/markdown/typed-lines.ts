@@ -54,19 +54,22 @@ function keepNumbers({ tokens }: StateCore): void {
   }
 }
 
-const codePattern = /^(`{3,})([^`\n]*)(?:\n|(?![\s\S]))([\s\S]*?)(\1`*[ \t]*$|(?![\s\S]))/gm;
+const codePattern = /^([ >]*)(`{3,})([^`\n]*)(?:\n|(?![\s\S]))([\s\S]*?)(\2`*[ \t]*$|(?![\s\S]))/gm;
 
 /**
- * Gives code lines of its own where people begin it right behind the backticks or end it right before them. Markdown would
- * take its first line for the name of a language, which nobody sees, and what follows the code for more of it.
+ * Gives code lines of its own where people begin it right behind the backticks or end it right before them, also in a quote.
+ * Markdown would take its first line for the name of a language, which nobody sees, and what follows the code for more of it.
  */
 export function separateCode(text: string): string {
-  return text.replace(codePattern, (_, fence: string, info: string, code: string, end: string) => {
-    const isApart = end === "" || /(?:^|\n) *$/.test(code);
-    const isLanguage = isApart && code !== "" && /^ *[\w+#.-]* *$/.test(info);
-    const lead = isLanguage || info.trim() === "" ? info : `\n${info}`;
-    return `${fence}${lead}\n${code}${isApart ? "" : "\n"}${end}`;
-  });
+  return text.replace(
+    codePattern,
+    (_, margin: string, fence: string, info: string, code: string, end: string) => {
+      const isApart = end === "" || /(?:^|\n)[ >]*$/.test(code);
+      const isLanguage = isApart && code !== "" && /^ *[\w+#.-]* *$/.test(info);
+      const lead = isLanguage || info.trim() === "" ? info : `\n${margin}${info}`;
+      return `${margin}${fence}${lead}\n${code}${isApart ? "" : `\n${margin}`}${end}`;
+    },
+  );
 }
 
 /** Shows lines and their numbers as they were typed, where Markdown would make something else of them. */

@@ -115,7 +115,8 @@ journey(
     await calendar.getByRole("button", { name: "일정 만들기" }).click();
     await editor.getByRole("button", { name: "일정 편집 닫기" }).click();
     await panel(page).getByRole("button", { name: "닫기", exact: true }).last().click();
-    expect(asked).toEqual(Array(3).fill("저장되지 않은 변경 사항을 버릴까요?"));
+    await page.getByRole("button", { name: /^Haeon Global/ }).click();
+    expect(asked).toEqual(Array(4).fill("저장되지 않은 변경 사항을 버릴까요?"));
 
     Object.assign(meeting ?? {}, { location: "7층 회의실" });
     await approve();

@@ -142,6 +142,16 @@ journey("holds a meeting in the frame that the desktop shell draws over", async 
   const frame = page.getByRole("region", { name: "회의 화면" });
   await expect.poll(() => drawn.boundingBox()).toEqual(await frame.boundingBox());
 
+  // Colleagues write meanwhile: a look at that must not take anybody out of the meeting unasked.
+  const questions: string[] = [];
+  page.on("dialog", (question) => {
+    questions.push(question.message());
+    return question.dismiss();
+  });
+  const notification = { title: "", body: "", target: "/channels/general", organizationId: "haeon" };
+  await page.evaluate(`desktopShell.say("onNotificationClick", ${JSON.stringify(notification)})`);
+  await expect.poll(() => questions).toEqual(["회의 중입니다. 계속하면 회의에서 나갑니다. 계속할까요?"]);
+
   await page.getByRole("button", { name: "화면 공유" }).click();
   const picker = page.getByRole("region", { name: "화면 공유 선택" });
   await picker.getByRole("button", { name: "전체 화면" }).click();

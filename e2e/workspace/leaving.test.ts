@@ -14,12 +14,12 @@ function answerQuestions(page: Page): boolean[] {
 }
 
 /** Presses a notification of the operating system. */
-const pressNotification = (page: Page, target: string) =>
+const pressNotification = (page: Page, target: string, organizationId = "") =>
   page.evaluate(
     (data) => {
       navigator.serviceWorker.dispatchEvent(new MessageEvent("message", { data }));
     },
-    { type: "pellora:notification-open", target, organizationId: "" },
+    { type: "pellora:notification-open", target, organizationId },
   );
 
 journey("whatever leads elsewhere asks before it takes written words away", async ({ open }) => {
@@ -43,6 +43,9 @@ journey("whatever leads elsewhere asks before it takes written words away", asyn
     })
     .toBe(1);
   await page.keyboard.press("Control+Alt+2");
+  await expect.poll(() => answers.length).toBe(0);
+  answers.push(false);
+  await pressNotification(page, "/", "global");
   await expect.poll(() => answers.length).toBe(0);
   expect([await pathOf(page), await question.inputValue()]).toEqual([
     "/channels/general",

@@ -170,6 +170,8 @@ export const english = {
   "회의 이름": "Meeting name",
   "회의 일시": "Held on",
   "회의 종료 후 90일 보관": "Kept for 90 days after the end",
+  "회의 중입니다. 계속하면 회의에서 나갑니다. 계속할까요?":
+    "You are in a meeting, which you leave if you go on. Do you want to go on?",
   "회의 참여": "Join meeting",
   "회의 카드를 공유하지 못했습니다. 다시 시도해 주세요.": "Could not share the card. Please try again.",
   "회의 화면": "Meeting",

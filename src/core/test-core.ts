@@ -201,6 +201,7 @@ function stubPage(path: string): void {
     visibilityState: "visible",
     hasFocus: () => true,
     querySelectorAll: () => [],
+    body: { matches: () => false, querySelector: () => null, querySelectorAll: () => [] },
     addEventListener: () => {},
     removeEventListener: () => {},
   });

@@ -1,6 +1,12 @@
 /** Asked when somebody does what takes the page away; a listener that cancels it keeps the page. */
 export const leavePageEvent = "pellora:leave-page";
 
+/**
+ * Asked when a step that begins elsewhere, such as a press on a notification, closes what lies over the conversation; a
+ * listener that cancels it keeps that.
+ */
+export const stepAwayEvent = "pellora:step-away";
+
 /** Whether the page may go now: whatever would end with it, such as a call, asks the person first. */
 export function mayPageGo(): boolean {
   return dispatchEvent(new Event(leavePageEvent, { cancelable: true }));

@@ -1,8 +1,9 @@
 import "./DesktopMeetingDialog.css";
-import { useRef } from "react";
+import { useEffect, useEffectEvent, useRef } from "react";
 import type { MeetingPlace } from "../../api/meetings";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useTranslate } from "../../language/useTranslate";
+import { stepAwayEvent } from "../../lib/leave-page";
 import { askShell } from "../../lib/shell";
 import { useUpdateRestartGuard } from "../../lib/update-restart";
 import { Icon } from "../../ui/Icon";
@@ -22,6 +23,7 @@ export function DesktopMeetingDialog({ title, mode, ...place }: DesktopMeetingDi
   const frame = useRef<HTMLElement>(null);
   const view = useMeetingView(place, mode, frame, useDialogClose());
   useUpdateRestartGuard(() => false);
+  useAskingBeforeLeaving(view.isOpen);
   const { error, screenRequest } = view;
   return (
     <ModalDialog
@@ -43,4 +45,17 @@ export function DesktopMeetingDialog({ title, mode, ...place }: DesktopMeetingDi
       </section>
     </ModalDialog>
   );
+}
+
+/** A notification that is pressed in the middle of a meeting must not take the person out of it unasked. */
+function useAskingBeforeLeaving(isInMeeting: boolean): void {
+  const t = useTranslate();
+  const ask = useEffectEvent((step: Event) => {
+    if (!confirm(t("회의 중입니다. 계속하면 회의에서 나갑니다. 계속할까요?"))) step.preventDefault();
+  });
+  useEffect(() => {
+    if (!isInMeeting) return;
+    addEventListener(stepAwayEvent, ask);
+    return () => removeEventListener(stepAwayEvent, ask);
+  }, [isInMeeting]);
 }

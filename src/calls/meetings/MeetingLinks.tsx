@@ -2,7 +2,7 @@ import { type MouseEvent, Suspense, useState } from "react";
 import type { MeetingPlace } from "../../api/meetings";
 import type { MeetingStatus } from "../../contracts/meetings";
 import { useCore } from "../../core/context";
-import { openDialog } from "../../core/navigation/dialogs";
+import { openTeamDialog } from "../../core/navigation/dialogs";
 import { PendingScreen } from "../../core/navigation/PendingScreen";
 import { useTranslate } from "../../language/useTranslate";
 import { getMeetingBridge } from "../../lib/desktop";
@@ -83,7 +83,8 @@ export function MeetingLinks({ meeting, invitation, status, mayStart }: MeetingL
             browserUrl={launchUrlOf(choice)}
             onOpenApp={() => {
               setChoice(undefined);
-              openDialog(core, DesktopMeetingDialog, { ...meeting, mode: choice });
+              // Whoever is in a meeting stays there when its conversation goes.
+              openTeamDialog(core, DesktopMeetingDialog, { ...meeting, mode: choice });
             }}
             onClose={() => setChoice(undefined)}
           />

@@ -1,4 +1,4 @@
-import { leavePageEvent } from "../../lib/leave-page";
+import { leavePageEvent, stepAwayEvent } from "../../lib/leave-page";
 import { hasRoomForPanel } from "../../lib/screen";
 import { askShell } from "../../lib/shell";
 import { prepareUpdateRestartEvent } from "../../lib/update-restart";
@@ -36,23 +36,27 @@ function agree(core: Core): boolean {
 
 /**
  * Clears the way for a step that does not begin in what is open, such as a press on a notification: whatever lies over
- * the conversation closes, unless the person would rather keep what they have written there.
+ * the conversation closes, unless the person would rather keep what they have written there or are taking part in.
  */
 export function mayStepAway(core: Core): boolean {
   const { dialog, panel } = selectors;
   const covering = [dialog, ".whole-page", ...(hasRoomForPanel() ? [] : [panel])].join();
   const hasWords = [...document.querySelectorAll(covering)].filter(isShown).some(hasUnsavedText);
   if (hasWords && !agree(core)) return false;
+  if (!dispatchEvent(new Event(stepAwayEvent, { cancelable: true }))) return false;
   core.patch("view", { dialogs: [], menu: undefined });
   return true;
 }
 
-/** Asks before written words go with the page or with the whole team. */
+/** Whether all that is open may go, as another team takes its place: the person is asked where written words would be lost. */
+export const mayTeamGo = (core: Core): boolean => !hasUnsavedText(document.body) || agree(core);
+
+/** Asks before written words go with the page. */
 export function startKeepingWords(core: Core): () => void {
   const life = new AbortController();
   const { signal } = life;
   const ask = (question: Event) => {
-    if (!hasUnsavedText(document.body) || agree(core)) return;
+    if (mayTeamGo(core)) return;
     question.preventDefault();
     // Nobody needs to decide on anything else that would end.
     question.stopImmediatePropagation();

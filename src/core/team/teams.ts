@@ -5,7 +5,7 @@ import { browserSession } from "../../lib/browser-session";
 import { beginWaiting } from "../../lib/waiting";
 import { TypingAhead } from "../../ui/typing-ahead";
 import type { Core } from "../core";
-import { mayStepAway } from "../navigation/may-leave";
+import { mayStepAway, mayTeamGo } from "../navigation/may-leave";
 import { isWithinReach, keepStepBack } from "../navigation/navigate";
 import { confirmCancelPendingSends } from "../sending/send-message";
 import { watch } from "../watch";
@@ -32,13 +32,13 @@ export async function openNotificationTarget(
   target: string,
   organizationId: string,
 ): Promise<void> {
+  if (!mayStepAway(core)) return;
   if (organizationId === "") {
-    if (!mayStepAway(core)) return;
     const isStillWaiting = beginWaiting();
     if (!isWithinReach(core, target)) await reloadBootstrap(core);
     if (isStillWaiting()) openAnywhere(core, target);
   } else if (organizationId === core.organizationId) {
-    if (mayStepAway(core)) await openTarget(core, target);
+    await openTarget(core, target);
   } else {
     const failure = "알림이 도착한 팀으로 이동하지 못했습니다. 잠시 후 다시 시도해 주세요.";
     await enterTeam(core, organizationId, target, failure);
@@ -52,7 +52,10 @@ async function enterTeam(
   failure: KnownText,
   typedBefore?: TypingAhead,
 ): Promise<void> {
-  if (core.state.team.switchingTeamId !== undefined || !confirmCancelPendingSends(core)) return;
+  if (core.state.team.switchingTeamId !== undefined) return;
+  // What has been typed for the other team goes along.
+  if (typedBefore === undefined && !mayTeamGo(core)) return;
+  if (!confirmCancelPendingSends(core)) return;
   core.patch("team", { switchingTeamId: organizationId });
   const typed = typedBefore ?? new TypingAhead(core.t("불러오는 중…"));
   try {

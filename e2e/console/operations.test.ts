@@ -94,6 +94,9 @@ journey(
     }
     await openSection("백업");
     await page.getByText("서버 백업 인프라를 확인해 주세요").waitFor();
+    const runs = page.getByRole("region", { name: "최근 백업 기록" });
+    const cutOff = await runs.evaluate((table) => table.scrollWidth - table.clientWidth);
+    expect(cutOff, "the card shows when each backup has ended").toBe(0);
     await openSection("모바일 앱");
     await page.getByText("서버 운영자가 모바일 인증 인프라를 먼저 구성해야 합니다.").waitFor();
     await expect.poll(() => page.getByRole("switch", { name: "모바일 로그인" }).isDisabled()).toBe(true);

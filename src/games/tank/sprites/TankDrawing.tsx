@@ -1,3 +1,4 @@
+import "./TankDrawing.css";
 import { memo } from "react";
 import type { TankDirection, TankId } from "../../../contracts/tank-battle";
 import { useAnswer } from "../../../ui/useAnswer";

@@ -12,6 +12,7 @@ import type { useAnswer } from "../../../ui/useAnswer";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleSearch } from "../../frame/ConsoleSearch";
 import { ConsoleTable } from "../../frame/ConsoleTable";
+import { MailAddress } from "../../frame/MailAddress";
 import { useConsoleAction } from "../../frame/useConsoleAction";
 import { connectorNames } from "./connector-names";
 
@@ -94,7 +95,9 @@ export function ConnectorAccounts({ list, onSearch }: ConnectorAccountsProps) {
               <tr key={`${account.userId} ${account.provider}`}>
                 <td>
                   {account.displayName}
-                  <small>{account.email}</small>
+                  <small>
+                    <MailAddress>{account.email}</MailAddress>
+                  </small>
                 </td>
                 <td>{account.provider === "google" ? "Google" : "Microsoft"}</td>
                 <td>

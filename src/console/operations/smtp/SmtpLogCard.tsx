@@ -7,6 +7,7 @@ import { Tag } from "../../../ui/Tag";
 import type { useAnswer } from "../../../ui/useAnswer";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleTable } from "../../frame/ConsoleTable";
+import { MailAddress } from "../../frame/MailAddress";
 import { MomentCell } from "../MomentCell";
 
 const kinds: Record<SmtpLogEntry["kind"], KnownText> = {
@@ -48,7 +49,9 @@ export function SmtpLogCard({ log }: { log: ReturnType<typeof useAnswer<SmtpLog>
             <tr key={entry.id}>
               <MomentCell moment={entry.attemptedAt} />
               <td>{t(kinds[entry.kind])}</td>
-              <td>{entry.recipient}</td>
+              <td>
+                <MailAddress>{entry.recipient}</MailAddress>
+              </td>
               <td>{entry.subject}</td>
               <td>
                 {entry.status === "sent" ? (

@@ -3,6 +3,7 @@ import { countOf } from "../../../language/count-of";
 import { useTranslate } from "../../../language/useTranslate";
 import { Callout } from "../../../ui/Callout";
 import { ConsoleTable } from "../../frame/ConsoleTable";
+import { MailAddress } from "../../frame/MailAddress";
 import { MomentCell } from "../MomentCell";
 
 /** Who got the image that was looked up. */
@@ -44,7 +45,9 @@ export function WatermarkMatches({ result: { method, matches } }: { result: Wate
           <tr key={`${match.token} ${match.attachmentId} ${match.firstDeliveredAt}`}>
             <td>
               {match.displayName}
-              <small>{match.email}</small>
+              <small>
+                <MailAddress>{match.email}</MailAddress>
+              </small>
             </td>
             <td>{match.fileName}</td>
             <td>

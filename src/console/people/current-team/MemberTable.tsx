@@ -10,6 +10,7 @@ import { ChoiceSelect } from "../../../ui/ChoiceSelect";
 import { SearchField } from "../../../ui/SearchField";
 import { ConsoleTable } from "../../frame/ConsoleTable";
 import { type FailureTexts, formatConsoleDateTime } from "../../frame/console-texts";
+import { MailAddress } from "../../frame/MailAddress";
 import type { ConsoleAction } from "../../frame/useConsoleAction";
 
 interface MemberTableProps {
@@ -75,7 +76,7 @@ export function MemberTable({ members, adminRole, action, onChange }: MemberTabl
             <tr key={id}>
               <td>
                 {displayName}
-                <small>{email ?? t("관리자 정책에 따라 숨김")}</small>
+                <small>{email ? <MailAddress>{email}</MailAddress> : t("관리자 정책에 따라 숨김")}</small>
               </td>
               <td>{formatConsoleDateTime(t, lastActiveAt, language)}</td>
               <td>

@@ -18,6 +18,7 @@ import { useAnswer } from "../../../ui/useAnswer";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleTable } from "../../frame/ConsoleTable";
 import type { FailureTexts } from "../../frame/console-texts";
+import { MailAddress } from "../../frame/MailAddress";
 import type { ConsoleAction } from "../../frame/useConsoleAction";
 import { AddGroupMember } from "./AddGroupMember";
 import { GroupRoleSelect } from "./GroupRoleSelect";
@@ -112,7 +113,9 @@ export function GroupMembers({
               <tr key={accountId}>
                 <td>
                   {displayName}
-                  <small>{email}</small>
+                  <small>
+                    <MailAddress>{email}</MailAddress>
+                  </small>
                 </td>
                 <td>{t(status === "active" ? "활성" : "비활성")}</td>
                 <td>

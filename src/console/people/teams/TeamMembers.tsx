@@ -19,6 +19,7 @@ import { usePagedList } from "../../../ui/usePagedList";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleTable } from "../../frame/ConsoleTable";
 import { type FailureTexts, formatConsoleDateTime } from "../../frame/console-texts";
+import { MailAddress } from "../../frame/MailAddress";
 import type { ConsoleAction } from "../../frame/useConsoleAction";
 import { useSettled } from "../../frame/useSettled";
 import { TeamRoleSelect } from "../users/TeamRoleSelect";
@@ -186,7 +187,9 @@ export function TeamMembers({ team, self, action: { run, isBusy }, onCountChange
           <tr key={member.id}>
             <td>
               {member.displayName}
-              <small>{member.email}</small>
+              <small>
+                <MailAddress>{member.email}</MailAddress>
+              </small>
             </td>
             <td className="team-member-time">{formatConsoleDateTime(t, member.lastActiveAt, language)}</td>
             <td>

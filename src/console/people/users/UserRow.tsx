@@ -6,6 +6,7 @@ import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { teamRoleLabels } from "../../../panels/teams/team-roles";
 import { Tag } from "../../../ui/Tag";
 import { formatConsoleDateTime } from "../../frame/console-texts";
+import { MailAddress } from "../../frame/MailAddress";
 import { findHighestRole, listTeamMemberships } from "./memberships";
 import { UserActionMenu } from "./UserActionMenu";
 import type { UserManagementMode } from "./UserManagementDialog";
@@ -35,7 +36,9 @@ export function UserRow({ user, busy, onToggleStatus, onResetPassword, onManage 
     <tr>
       <td className="users-name">
         {user.displayName} <Tag>{t(sourceNames[user.authSource])}</Tag>
-        <small>{user.email}</small>
+        <small>
+          <MailAddress>{user.email}</MailAddress>
+        </small>
       </td>
       <td>{t(user.status === "active" ? "활성" : "비활성")}</td>
       <td className="users-time">

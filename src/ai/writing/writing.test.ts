@@ -79,8 +79,8 @@ test.each([
   ["a text that goes on", "내일 봐요 3시에요", "내일 뵙겠습니다. 3시에요"],
   ["another text", "모레 어때요?", "모레 어때요?\n\n내일 뵙겠습니다."],
   ["no text", "", "내일 뵙겠습니다."],
-])("a draft of “내일 봐요” takes its place in %s", async (_, written, expected) => {
-  const { composer, type } = createTestComposer();
+])("a draft of “내일 봐요” takes its place in %s, to be written on", async (_, written, expected) => {
+  const { composer, box, type } = createTestComposer();
   type("내일 봐요");
   const answer = holdDraft();
   const asked = requestDraft(composer, "polite");
@@ -89,6 +89,7 @@ test.each([
   await asked;
   applyDraft(composer, "replace");
   expect(composer.state.content.text).toBe(expected);
+  expect(box.selectionStart).toBe(expected.length);
 });
 
 test("a draft made of an instruction stands below what was written meanwhile", async () => {

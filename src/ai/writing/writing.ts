@@ -158,7 +158,9 @@ export function applyDraft(composer: Composer, way: "insert" | "replace"): void 
     way === "insert" ? [text.slice(0, selectionStart), text.slice(selectionEnd)] : splitAt(text, basis);
   const next = truncateText(before + result + after, maxMessageLength);
   changeWriting(composer, { isOpen: false, result: "", error: undefined });
-  composer.edit(next, Math.min(before.length + result.length, next.length));
+  // Whoever has written on since goes on behind those words.
+  const caret = way === "insert" ? before.length + result.length : next.length;
+  composer.edit(next, Math.min(caret, next.length));
 }
 
 /** What stands around the words that a draft was made from: whatever the person has written since stays. */

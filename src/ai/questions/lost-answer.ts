@@ -11,6 +11,17 @@ export function mayBeAnswered(failure: unknown): boolean {
   return isUnanswered(failure) || (failure instanceof HttpError && failure.code === "INVALID_AI_STREAM");
 }
 
+/** The answer among these that was given to a question since a moment. */
+export function findAnswerIn(
+  turns: readonly AssistantTurn[],
+  text: string,
+  since: number,
+): AssistantTurn | undefined {
+  return turns.findLast(
+    ({ question, askedAt }) => question === text && Date.parse(askedAt) > since - toleranceMs,
+  );
+}
+
 /** The answer that was given to a question since a moment, whether or not it has arrived. */
 export async function findAnswer(
   conversationId: string,
@@ -18,7 +29,5 @@ export async function findAnswer(
   since: number,
 ): Promise<AssistantTurn | undefined> {
   const { turns } = await getAiAssistantHistory(conversationId);
-  return turns.findLast(
-    ({ question, askedAt }) => question === text && Date.parse(askedAt) > since - toleranceMs,
-  );
+  return findAnswerIn(turns, text, since);
 }

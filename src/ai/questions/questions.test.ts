@@ -10,6 +10,7 @@ import { clearHistory } from "./history";
 import {
   askAssistant,
   cancelQuestion,
+  catchUpOnAnswers,
   leaveQuestions,
   openQuestions,
   type Question,
@@ -146,6 +147,36 @@ test("an answer that was lost on its way is fetched, and not asked for again", a
   stream.fail(new TypeError("Failed to fetch"));
   await settle();
   expect([turnIds(), questions.get(core).failed]).toEqual([["old", "lost"], []]);
+});
+
+test("a question whose answer shows once the line is back has not failed", async () => {
+  const stream = holdStream();
+  askAssistant(core, question);
+  server.getAiAssistantHistory.mockRejectedValueOnce(new TypeError("Failed to fetch"));
+  stream.fail(new TypeError("Failed to fetch"));
+  await settle();
+  expect(questions.get(core).failed).toHaveLength(1);
+  const now = new Date().toISOString();
+  const lost = { ...aTurn("lost"), question: question.text, askedAt: now, createdAt: now };
+  server.getAiAssistantHistory.mockResolvedValue({ turns: [aTurn("old"), lost] });
+  await catchUpOnAnswers(core);
+  expect([turnIds(), questions.get(core).failed]).toEqual([["old", "lost"], []]);
+});
+
+test("an answer that another device got in between joins in its order, and none that was deleted here", async () => {
+  const [first, between, last] = ["first", "between", "last"].map((id, day) => ({
+    ...aTurn(id),
+    createdAt: `2026-03-1${day}T00:00:00.000Z`,
+  }));
+  if (!first || !between || !last) throw new Error("Three answers were made");
+  questions.patch(core, { turns: [first, last] });
+  const history = promise<{ turns: AssistantTurn[] }>();
+  server.getAiAssistantHistory.mockReturnValueOnce(history.ending);
+  const caughtUp = catchUpOnAnswers(core);
+  questions.patch(core, { turns: [last] });
+  history.end({ turns: [first, between, last] });
+  await caughtUp;
+  expect(turnIds()).toEqual(["between", "last"]);
 });
 
 test("what is asked meanwhile waits for its turn, whatever becomes of the questions before it", async () => {

@@ -14,7 +14,7 @@ import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/
 import type { AssistantPeriod } from "../dates/period";
 import { getAssistantScope } from "../scope";
 import { isSummarizing, selectionSummary } from "../selection-summary/selection-summary";
-import { findAnswer, mayBeAnswered } from "./lost-answer";
+import { findAnswer, findAnswerIn, mayBeAnswered } from "./lost-answer";
 
 /** What an answer may rest on besides the conversations. */
 export type AssistantEvidence = Pick<
@@ -163,7 +163,11 @@ async function loadHistory(core: Core, conversationId: string, failures = 0): Pr
     const { turns } = await getAiAssistantHistory(conversationId);
     // What was answered meanwhile may be in the history, too.
     guard.apply(() =>
-      questions.patch(core, (state) => ({ turns: joinTurns(turns, state.turns), error: undefined })),
+      questions.patch(core, (state) => ({
+        turns: joinTurns(turns, state.turns),
+        failed: dropAnswered(state.failed, turns),
+        error: undefined,
+      })),
     );
   } catch {
     guard.apply(() => questions.patch(core, { error: core.t("AI 대화 기록을 불러오지 못했습니다.") }));
@@ -179,14 +183,30 @@ export async function catchUpOnAnswers(core: Core): Promise<void> {
   const { turns } = await getAiAssistantHistory(conversationId);
   if (questions.get(core).conversationId !== conversationId) return;
   // Not those that have been deleted here meanwhile.
-  const knownUntil = Math.max(...known.map(({ createdAt }) => Date.parse(createdAt)));
-  const added = turns.filter(({ createdAt }) => Date.parse(createdAt) > knownUntil);
-  if (added.length > 0) questions.patch(core, (state) => ({ turns: joinTurns(state.turns, added) }));
+  const added = turns.filter(({ id }) => !known.some((turn) => turn.id === id));
+  if (added.length === 0) return;
+  questions.patch(core, (state) => ({
+    turns: joinTurns(state.turns, added),
+    failed: dropAnswered(state.failed, added),
+  }));
+}
+
+/** Those that have no answer even now: one may have been given after the line had broken. */
+function dropAnswered(
+  failed: readonly FailedQuestion[],
+  turns: readonly AssistantTurn[],
+): readonly FailedQuestion[] {
+  return failed.filter(
+    ({ question: { text, askedAt } }) => askedAt === undefined || !findAnswerIn(turns, text, askedAt),
+  );
 }
 
 function joinTurns(earlier: readonly AssistantTurn[], later: readonly AssistantTurn[]): AssistantTurn[] {
   const isNew = ({ id }: AssistantTurn) => !later.some((turn) => turn.id === id);
-  return [...earlier.filter(isNew), ...later].slice(-mostTurns);
+  // Two devices may have asked at once.
+  return [...earlier.filter(isNew), ...later]
+    .toSorted((one, other) => Date.parse(one.createdAt) - Date.parse(other.createdAt))
+    .slice(-mostTurns);
 }
 
 /** Asks about the open conversation; the question waits until the earlier ones have been answered. */

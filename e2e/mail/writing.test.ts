@@ -128,6 +128,17 @@ journey("a draft survives a reload, a change of place and another tab", async ({
   await composer(page).getByRole("button", { name: "초안 저장 후 닫기" }).click();
   await openDraft(page, "여기서 더 많이");
 
+  // A file that cannot be attached also says so when its draft has been closed by then.
+  const refuse = server.switches.hold({ path: "/api/v1/mail/accounts/*/attachments", status: 503 });
+  const file = { name: "약도.png", mimeType: "image/png", buffer: Buffer.from("1") };
+  await composer(page).getByLabel("메일 첨부파일 선택").setInputFiles(file);
+  await composer(page).getByRole("button", { name: "초안 저장 후 닫기" }).click();
+  await composer(page).waitFor({ state: "detached" });
+  refuse();
+  const notice = page.getByRole("alert").filter({ hasText: "초안에 첨부하지 못한 파일이 있습니다." });
+  await notice.getByRole("button", { name: "메일 열기" }).click();
+  await composer(page).getByRole("alert").getByText(file.name).waitFor();
+
   // Signing out leaves no time for the pause after which a draft saves itself.
   await body(page).fill("마지막 한마디");
   await page.getByRole("button", { name: /마이페이지$/ }).click();

@@ -88,7 +88,7 @@ export class MailWriting {
   /** The versions that may have reached the server although their saves failed. */
   private unanswered: string[];
   private readonly firstFiles: readonly string[];
-  /** The files that could not be attached, as far as somebody has been told when they wanted to send the mail. */
+  /** The files that could not be attached, as far as the person has been told when they were done with the mail. */
   private readonly missedFiles = new Set<string>();
   private requestId = createUuidV4();
   private timer: ReturnType<typeof setTimeout> | undefined;
@@ -125,7 +125,11 @@ export class MailWriting {
 
   /** Whether the server lacks something of it. */
   get isUnsaved(): boolean {
-    return !this.isGone && (this.state.draft !== this.state.saved || this.files.isBusy);
+    return !this.isGone && (this.state.draft !== this.state.saved || this.isUploading);
+  }
+
+  get isUploading(): boolean {
+    return this.state.uploads.some(({ failure }) => failure === undefined);
   }
 
   change(content: Content): void {
@@ -208,7 +212,7 @@ export class MailWriting {
     let operationId: string | undefined;
     await this.whileBusy(async () => {
       await this.files.add(async () => {});
-      this.stopForMissedFiles();
+      if (this.noteMissedFiles()) throw new Error(texts.notAttached);
       operationId = await this.sendSaved(await this.save());
       if (!this.isGone) this.end("sent");
     });
@@ -256,6 +260,17 @@ export class MailWriting {
     this.store.setState(({ uploads }) => ({ uploads: uploads.filter((one) => one !== upload) }));
   }
 
+  /**
+   * Whether it lacks files of which the person has yet to be told, which is done once for each: beside a phone's keyboard the
+   * file's own failure is out of sight.
+   */
+  noteMissedFiles(): boolean {
+    const isNews = ({ id, failure }: MailUpload) => failure !== undefined && !this.missedFiles.has(id);
+    const news = this.state.uploads.filter(isNews);
+    for (const { id } of news) this.missedFiles.add(id);
+    return news.length > 0;
+  }
+
   private async upload(file: File): Promise<void> {
     if (file.size > largestFile) throw new Error(texts.tooLarge);
     const { accountId, attachmentIds } = this.state.draft;
@@ -263,14 +278,6 @@ export class MailWriting {
     const { id, name } = await mailApi.upload(accountId, file);
     fileNames.set(id, name);
     this.change({ attachmentIds: [...this.state.draft.attachmentIds, id] });
-  }
-
-  /** Stops the mail once for every file that it lacks: beside a phone's keyboard the file's own failure is out of sight. */
-  private stopForMissedFiles(): void {
-    const isNews = ({ id, failure }: MailUpload) => failure !== undefined && !this.missedFiles.has(id);
-    const news = this.state.uploads.filter(isNews);
-    for (const { id } of news) this.missedFiles.add(id);
-    if (news.length > 0) throw new Error(texts.notAttached);
   }
 
   private end(end: NonNullable<WritingState["end"]>): void {

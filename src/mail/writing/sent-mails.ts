@@ -47,6 +47,7 @@ function writeSentMails(accountKey: string, mails: readonly SentMail[]): void {
 interface Follower {
   look: () => void;
   tellUnsent: (draft: MailDraft, reason: string) => void;
+  tellMissedFiles: (draft: MailDraft) => void;
 }
 
 /** The open team, in whichever the mail was written. */
@@ -85,20 +86,40 @@ export function tellUnsentMail(draft: MailDraft, reason: string): void {
   follower?.tellUnsent(draft, reason);
 }
 
+/** Tells the person, wherever they are, that a draft lacks files that they have attached, and leads them to it. */
+export function tellMissedFiles(draft: MailDraft): void {
+  follower?.tellMissedFiles(draft);
+}
+
 /** Learns what becomes of the person's mails while the team is open; returns the end. */
 export function followSentMails(core: Core): () => void {
   const { accountKey } = core;
   let polling: Polling | undefined;
 
+  const nameOf = ({ subject }: MailDraft) => subject || core.t("(제목 없음)");
+  const tell = ({ id }: MailDraft, text: string) =>
+    core.notify({
+      text,
+      action: { label: "메일 열기", run: () => navigate(core, buildMailDraftPath(id)) },
+    });
+
+  const tellMissed = (draft: MailDraft) => {
+    const name = nameOf(draft);
+    tell(
+      draft,
+      core.t(
+        `‘${name}’ 초안에 첨부하지 못한 파일이 있습니다.`,
+        `A file could not be attached to your draft “${name}”.`,
+      ),
+    );
+  };
+
   const tellUnsent = (draft: MailDraft, reason: string, isUncertain = false) => {
-    const name = draft.subject || core.t("(제목 없음)");
+    const name = nameOf(draft);
     const text = isUncertain
       ? core.t(`‘${name}’ 메일이 전송되었는지 알 수 없습니다.`, `Nobody knows whether “${name}” was sent.`)
       : core.t(`‘${name}’ 메일을 보내지 못했습니다.`, `“${name}” was not sent.`);
-    core.notify({
-      text: `${text} ${reason}`,
-      action: { label: "메일 열기", run: () => navigate(core, buildMailDraftPath(draft.id)) },
-    });
+    tell(draft, `${text} ${reason}`);
   };
 
   const endFollowing = async ({ draft }: SentMail, { status, error }: MailOperation) => {
@@ -146,6 +167,7 @@ export function followSentMails(core: Core): () => void {
 
   const own: Follower = {
     tellUnsent,
+    tellMissedFiles: tellMissed,
     look: () => {
       polling ??= startPolling(look, { intervalMs, runsHidden: true });
     },

@@ -12,7 +12,7 @@ import { openMailFolder } from "../mailbox/list";
 import { mailbox, refreshMailbox, showMailFailure, showMailReport, uncoverMail } from "../mailbox/mailbox";
 import { createMailDraft, type MailDraftMode } from "./create-mail-draft";
 import type { MailWriting } from "./MailWriting";
-import { noteSending, tellUnsentMail } from "./sent-mails";
+import { noteSending, tellMissedFiles, tellUnsentMail } from "./sent-mails";
 import { continueWriting, listMailWritings } from "./writings";
 
 /** The account that a new mail is sent from: the chosen one if it can send, else the first that can. */
@@ -170,9 +170,22 @@ const reports: Readonly<Record<NonNullable<MailWriting["state"]["end"]>, KnownTe
 export function leaveComposer(core: Core, writing: MailWriting): void {
   const { end } = writing.state;
   mailbox.patch(core, { writing: undefined });
+  followFiles(writing);
   if (writing.isUnsaved) tellKept(core, writing);
   else if (end && reports[end]) showMailReport(core, core.t(reports[end]));
   refreshMailbox(core);
+}
+
+/** Tells whoever has closed a mail, maybe before its files were there, if one of them could not be attached. */
+function followFiles(writing: MailWriting): void {
+  const look = () => {
+    const isClosed = writing.state.end === "closed";
+    if (isClosed && writing.isUploading) return;
+    stop();
+    if (isClosed && writing.noteMissedFiles()) tellMissedFiles(writing.state.draft);
+  };
+  const stop = writing.store.subscribe(look);
+  look();
 }
 
 /** Says that a mail waits in the browser, for as long as it does. */

@@ -1,5 +1,7 @@
 import type { Locator, Page } from "playwright-core";
 import { expect } from "vitest";
+import { addChannel } from "../../local-server/conversation/channels";
+import { newSeat } from "../../local-server/conversation/conversation";
 import { journey } from "../support/journey";
 import { pathOf } from "../support/path-of";
 import { seeMessages } from "../support/see-messages";
@@ -83,6 +85,46 @@ journey(
     const row = sidebar(page).getByRole("button", { name: first, exact: true });
     await expect.poll(() => row.getAttribute("aria-current")).toBe("page");
     await expect.poll(() => row.evaluate(isInSight)).toBe(true);
+  },
+);
+
+journey(
+  "among many channels the list stays under the hand that goes through it",
+  async ({ open, server }) => {
+    const { company } = server;
+    const reader = company.userNamed("haeon", "김서연");
+    for (let number = 0; number < 100; number++) {
+      const [id, displayName] = [`project-${number}`, `프로젝트 ${number}`];
+      const channel = addChannel(company, { id, teamId: "haeon", name: id, displayName });
+      for (const { id: userId } of [reader, company.userNamed("haeon", "박민준")])
+        channel.seats.set(userId, newSeat(company.startedAt));
+    }
+    const write = (number: number) =>
+      server.switches.act({
+        person: "박민준",
+        does: "write",
+        conversation: `project-${number}`,
+        text: "확인",
+      });
+    write(79);
+    write(78);
+    const page = await open("김서연", "/channels/general", tall);
+    await seeMessages(page);
+    const unread = section(page, "읽지 않음");
+    const row = unread.getByRole("button", { name: /^프로젝트 79/ });
+    await row.hover();
+    const before = await row.boundingBox();
+
+    write(40);
+    await unread.getByText("프로젝트 40").waitFor();
+    expect(await row.boundingBox()).toEqual(before);
+
+    await row.click();
+    await page.getByRole("heading", { level: 1, name: "프로젝트 79" }).waitFor();
+    await row.waitFor({ state: "detached" });
+    expect(await unread.getByText("프로젝트 78").evaluate(isInSight)).toBe(true);
+    await page.getByRole("textbox", { name: "메시지 보내기" }).hover();
+    await expect.poll(() => unread.getByText("프로젝트 40").evaluate(isInSight)).toBe(true);
   },
 );
 

@@ -36,6 +36,14 @@ function useFirstConversation(): boolean {
   return useDeferredValue(!isFirst, false);
 }
 
+/** Whoever goes through what is unread among hundreds of channels is not taken away from there by each one. */
+function showOpenRow(list: HTMLElement | null, isNearOnly = false): void {
+  const row = list?.querySelector<HTMLElement>("[aria-current]");
+  if (!list || !row) return;
+  const distance = row.getBoundingClientRect().top - list.getBoundingClientRect().top;
+  if (!isNearOnly || Math.abs(distance) < 2 * list.clientHeight) row.scrollIntoView({ block: "nearest" });
+}
+
 interface SidebarListsProps {
   query: string;
   onQueryChange: (query: string) => void;
@@ -97,10 +105,14 @@ export const SidebarLists = memo(function SidebarLists({ query, onQueryChange }:
   const shown = isComplete ? arrangement : takeFirstRows(arrangement, firstRows);
   const lists = useRef<HTMLElement>(null);
   const openSection = findSection(arrangement, openId);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the open conversation stays in sight wherever it moves
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each conversation that is opened comes into sight
   useEffect(() => {
-    if (!isFiltering) lists.current?.querySelector("[aria-current]")?.scrollIntoView({ block: "nearest" });
-  }, [openId, openSection, isFiltering, isComplete]);
+    if (!isFiltering) showOpenRow(lists.current);
+  }, [openId, isFiltering, isComplete]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what has been read goes to its own place
+  useEffect(() => {
+    if (!isFiltering) showOpenRow(lists.current, true);
+  }, [openSection]);
 
   const areChannelsFolded = groups.some(({ id, category }) => category === null && isCollapsed(id));
 

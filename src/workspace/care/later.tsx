@@ -7,6 +7,7 @@ import { watch } from "../../core/watch";
 import { formatAuthorLabel } from "../../lib/message-text";
 import { startFollowingFocus } from "../../ui/lost-focus";
 import { TooltipLayer } from "../../ui/TooltipLayer";
+import { holdRows } from "./hold-rows";
 import { keepNumbers } from "./keep-numbers";
 import { keepWriting } from "./keep-writing";
 import { Notices } from "./Notices";
@@ -17,6 +18,7 @@ export const later: FeaturePart = {
   start(core) {
     const stops = [
       guardStrayPresses(),
+      holdRows(),
       startFollowingFocus(),
       keepNumbers(),
       keepWriting(),

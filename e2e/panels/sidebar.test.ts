@@ -110,6 +110,8 @@ journey(
     write(78);
     const page = await open("김서연", "/channels/general", tall);
     await seeMessages(page);
+    // The rows below the edge of the screen come after the first messages.
+    await sidebar(page).getByText("프로젝트 99").waitFor();
     const unread = section(page, "읽지 않음");
     const row = unread.getByRole("button", { name: /^프로젝트 79/ });
     await row.hover();

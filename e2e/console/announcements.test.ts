@@ -9,7 +9,7 @@ journey(
     const page = await open("김서연", path);
     const save = () => page.getByRole("button", { name: "변경사항 저장" }).click();
     await page.getByRole("button", { name: "새 공지 작성" }).click();
-    await page.getByLabel("공지 제목").fill("사옥 이전 안내");
+    await page.locator("input:focus").fill("사옥 이전 안내");
     await page.getByLabel("공지 본문").fill("새 주소를 확인하세요.");
     // It is made once, and the next change is nobody else's, though neither answer has come.
     await loseAnswer(page, "**/admin/announcements");

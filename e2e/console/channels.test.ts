@@ -18,6 +18,10 @@ journey(
     await page.mouse.down();
     await page.mouse.up();
     await page.getByRole("cell", { name: /윤시우/ }).waitFor();
+    // The next name takes the place of one that is there already.
+    await page.getByRole("searchbox", { name: "추가할 사용자 검색" }).click();
+    await page.keyboard.type("윤시우\n조예린\n");
+    await page.getByRole("cell", { name: /조예린/ }).waitFor();
 
     await page.getByRole("combobox", { name: "문태윤 · 채널 권한" }).selectOption("채널 구성원");
     await page.getByText("채널에는 최소 한 명의 채널 관리자가 필요합니다.").waitFor();

@@ -8,7 +8,7 @@ journey("an administrator makes a group, and people mention it at once", async (
   // The group that is open beside it has the same fields.
   const form = page.getByRole("group").filter({ hasText: "새 사용자 그룹" });
   await form.getByRole("heading").click();
-  await form.getByLabel("그룹 이름").fill("점심 모임");
+  await form.locator("input:focus").fill("점심 모임");
   await form.getByLabel("멘션 이름").fill("all");
   await form.getByText("채널 전체를 부르는 멘션이라").waitFor();
   await form.getByLabel("멘션 이름").fill("Lunch Club!");
@@ -24,9 +24,9 @@ journey("an administrator makes a group, and people mention it at once", async (
   await form.getByRole("button", { name: "그룹 만들기" }).click();
   await page.getByText("@lunchclub · 수동 관리").waitFor();
 
-  await page.getByLabel("추가할 사용자").fill("박민준");
-  await page.getByRole("option", { name: /박민준/ }).waitFor({ state: "attached" });
-  await page.getByRole("button", { name: "추가", exact: true }).click();
+  // The next name takes the place of one that is there already.
+  await page.getByLabel("추가할 사용자").click();
+  await page.keyboard.type("김서연\n박민준\n");
   await page.getByRole("cell", { name: /박민준/ }).waitFor();
   await page.getByRole("button", { name: /점심 모임.*2 명/ }).waitFor();
 

@@ -41,15 +41,19 @@ journey(
     await page.getByRole("button", { name: "봇 만들기" }).click();
     const bot = page.getByRole("article", { name: "릴리스 봇" });
     await bot.getByText("@release-bot").waitFor();
-    // What is typed while one is being made is the next one.
-    const release = server.switches.hold({ path: "/api/v1/bots", method: "POST" });
-    await fill("봇 아이디", "night-bot");
-    await fill("표시 이름", "야간 봇");
-    await page.getByRole("button", { name: "봇 만들기" }).click();
-    await fill("표시 이름", "주간 봇");
+    // Whoever writes and makes the next one meanwhile has it by itself, and gets back what could not be made.
+    const release = server.switches.hold({ path: "/api/v1/bots", method: "POST", status: 500 });
+    for (const [username, name] of Object.entries({ "night-bot": "야간 봇", "day-bot": "주간 봇" })) {
+      await page.getByLabel("봇 아이디").click();
+      await page.keyboard.type(username);
+      await page.keyboard.press("Tab");
+      await page.keyboard.type(`${name}\n`);
+    }
     release();
+    await page.getByRole("article", { name: "주간 봇" }).getByText("@day-bot").waitFor();
+    await expect.poll(() => page.getByLabel("봇 아이디").inputValue()).toBe("night-bot");
+    await page.getByLabel("표시 이름").press("Enter");
     await page.getByRole("article", { name: "야간 봇" }).waitFor();
-    await expect.poll(() => page.getByLabel("표시 이름").inputValue()).toBe("주간 봇");
     await bot.getByRole("button", { name: "토큰 발급" }).press("Enter");
     await bot.getByText("이 토큰은 지금 한 번만 보입니다.").waitFor();
     await bot.getByRole("button", { name: "확인했습니다" }).click();
@@ -61,7 +65,6 @@ journey(
     await page.mouse.up({ clickCount: 2 });
     expect(await again.isEnabled()).toBe(true);
 
-    page.once("dialog", (question) => void question.accept());
     await openSection("인커밍 웹훅");
     await fill("이름", "빌드 알림");
     await page.getByLabel("게시할 채널").selectOption("전체");

@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { createBot, createBotToken, listBots, revokeBotToken, updateBot } from "../../api/console/bots";
 import { serverNow } from "../../api/server-clock";
 import {
@@ -17,6 +16,7 @@ import { TextField } from "../../ui/TextField";
 import { ConsoleCard } from "../frame/ConsoleCard";
 import { formatConsoleDateTime } from "../frame/console-texts";
 import { SystemConsolePageFrame } from "../frame/SystemConsolePageFrame";
+import { useNewEntry } from "../frame/useNewEntry";
 import { IntegrationCard, IntegrationList } from "./IntegrationList";
 import { IntegrationNotes } from "./IntegrationNotes";
 import { useIntegrations } from "./useIntegrations";
@@ -36,27 +36,28 @@ export function BotAccountsPage() {
     secretNote: "이 토큰은 지금 한 번만 보입니다. 창을 닫으면 다시 볼 수 없습니다.",
   });
   const { page, entries } = bots;
-  const [draft, setDraft] = useState(emptyBot);
+  const { draft, setDraft, isMaking, make } = useNewEntry(emptyBot);
   const type = (part: Partial<typeof draft>) => setDraft((now) => ({ ...now, ...part }));
 
-  const create = async () => {
+  const create = () => {
     const { username, displayName, description } = draft;
     const bot = {
       username: username.trim().toLowerCase(),
       displayName: displayName.trim(),
       description: description.trim(),
     };
-    const isDone = await bots.make(
-      "new",
-      () => createBot(bot),
-      (made) => made.username === bot.username,
-      {
-        codes: { BOT_USERNAME_TAKEN: "이미 사용 중인 봇 아이디입니다." },
-        otherwise: "봇을 만들지 못했습니다.",
-      },
+    return make((id) =>
+      bots.make(
+        id,
+        () => createBot(bot),
+        (made) => made.username === bot.username,
+        {
+          of: bot.displayName,
+          codes: { BOT_USERNAME_TAKEN: "이미 사용 중인 봇 아이디입니다." },
+          otherwise: "봇을 만들지 못했습니다.",
+        },
+      ),
     );
-    // What was typed meanwhile is the next one.
-    if (isDone) setDraft((now) => (now === draft ? emptyBot : now));
   };
   const issue = ({ userId, displayName, tokens }: BotAccount) =>
     bots.reveal(
@@ -121,6 +122,7 @@ export function BotAccountsPage() {
         <ConsoleCard title={t("봇 추가")}>
           <form
             className="console-card-form"
+            data-unsaved={isMaking || undefined}
             onSubmit={(event) => {
               event.preventDefault();
               void create();
@@ -154,7 +156,7 @@ export function BotAccountsPage() {
             <ActionButton
               type="submit"
               kind="primary"
-              busy={bots.isBusy("new")}
+              busy={isMaking}
               busyLabel={t("만드는 중…")}
               disabled={!page.enableBotAccounts}
             >

@@ -1,4 +1,3 @@
-import { useState } from "react";
 import {
   createIncomingWebhook,
   deleteIncomingWebhook,
@@ -18,6 +17,7 @@ import { TextField } from "../../ui/TextField";
 import { ConsoleCard } from "../frame/ConsoleCard";
 import { formatConsoleDateTime } from "../frame/console-texts";
 import { SystemConsolePageFrame } from "../frame/SystemConsolePageFrame";
+import { useNewEntry } from "../frame/useNewEntry";
 import { IntegrationCard, IntegrationList } from "./IntegrationList";
 import { IntegrationNotes } from "./IntegrationNotes";
 import { SwitchAndRemove } from "./SwitchAndRemove";
@@ -40,26 +40,26 @@ export function IncomingWebhooksPage() {
   });
   const { page, entries } = webhooks;
   const channels = useChannelChoices();
-  const [draft, setDraft] = useState(emptyWebhook);
+  const { draft, setDraft, isMaking, make } = useNewEntry(emptyWebhook);
   const type = (part: Partial<typeof draft>) => setDraft((now) => ({ ...now, ...part }));
 
-  const create = async () => {
+  const create = () => {
     const name = draft.name.trim();
-    const isDone = await webhooks.reveal(
-      "new",
-      async () => {
-        const { webhook, url } = await createIncomingWebhook({
-          ...draft,
-          name,
-          description: draft.description.trim(),
-        });
-        return { ownerId: webhook.id, text: url };
-      },
-      (made, isNew) => isNew && made.name === name && made.channelId === draft.channelId,
-      { otherwise: "웹훅을 만들지 못했습니다." },
+    return make((id) =>
+      webhooks.reveal(
+        id,
+        async () => {
+          const { webhook, url } = await createIncomingWebhook({
+            ...draft,
+            name,
+            description: draft.description.trim(),
+          });
+          return { ownerId: webhook.id, text: url };
+        },
+        (made, isNew) => isNew && made.name === name && made.channelId === draft.channelId,
+        { of: name, otherwise: "웹훅을 만들지 못했습니다." },
+      ),
     );
-    // What was typed meanwhile is the next one.
-    if (isDone) setDraft((now) => (now === draft ? emptyWebhook : now));
   };
   const toggle = (webhook: IncomingWebhook) =>
     webhooks.save(
@@ -93,6 +93,7 @@ export function IncomingWebhooksPage() {
         <ConsoleCard title={t("웹훅 추가")}>
           <form
             className="console-card-form"
+            data-unsaved={isMaking || undefined}
             onSubmit={(event) => {
               event.preventDefault();
               if (draft.channelId) void create();
@@ -134,7 +135,7 @@ export function IncomingWebhooksPage() {
             <ActionButton
               type="submit"
               kind="primary"
-              busy={webhooks.isBusy("new")}
+              busy={isMaking}
               busyLabel={t("만드는 중…")}
               disabled={!page.enableIncomingWebhooks || draft.channelId === ""}
             >

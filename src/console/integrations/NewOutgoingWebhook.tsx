@@ -1,4 +1,3 @@
-import { useState } from "react";
 import type { createOutgoingWebhook } from "../../api/console/webhooks";
 import { maxIntegrationNameLength } from "../../contracts/console/integrations";
 import type { TriggerMode } from "../../contracts/console/webhooks";
@@ -9,14 +8,14 @@ import { ActionButton } from "../../ui/ActionButton";
 import { SelectField } from "../../ui/SelectField";
 import { TextField } from "../../ui/TextField";
 import { ConsoleCard } from "../frame/ConsoleCard";
+import { useNewEntry } from "../frame/useNewEntry";
 import { triggerModes } from "./trigger-modes";
 import { useChannelChoices } from "./useChannelChoices";
 
 interface NewOutgoingWebhookProps {
   disabled: boolean;
-  busy: boolean;
-  /** Tells whether it was made. */
-  onCreate: (webhook: Parameters<typeof createOutgoingWebhook>[0]) => Promise<boolean>;
+  /** Gets an id for the change, and tells whether it was made. */
+  onCreate: (id: string, webhook: Parameters<typeof createOutgoingWebhook>[0]) => Promise<boolean>;
 }
 
 const emptyWebhook = {
@@ -27,27 +26,28 @@ const emptyWebhook = {
   triggerMode: "exact" as TriggerMode,
 };
 
-export function NewOutgoingWebhook({ disabled, busy, onCreate }: NewOutgoingWebhookProps) {
+export function NewOutgoingWebhook({ disabled, onCreate }: NewOutgoingWebhookProps) {
   const t = useTranslate();
   const channels = useChannelChoices(({ visibility }) => visibility === "public");
-  const [draft, setDraft] = useState(emptyWebhook);
+  const { draft, setDraft, isMaking, make } = useNewEntry(emptyWebhook);
   const type = (part: Partial<typeof draft>) => setDraft((now) => ({ ...now, ...part }));
-  const create = async () => {
+  const create = () => {
     const words = draft.triggerWords.split(",").map((word) => word.trim());
-    const isDone = await onCreate({
-      ...draft,
-      name: draft.name.trim(),
-      targetUrl: draft.targetUrl.trim(),
-      description: "",
-      triggerWords: words.filter((word) => word !== ""),
-    });
-    // What was typed meanwhile is the next one.
-    if (isDone) setDraft((now) => (now === draft ? emptyWebhook : now));
+    return make((id) =>
+      onCreate(id, {
+        ...draft,
+        name: draft.name.trim(),
+        targetUrl: draft.targetUrl.trim(),
+        description: "",
+        triggerWords: words.filter((word) => word !== ""),
+      }),
+    );
   };
   return (
     <ConsoleCard title={t("웹훅 추가")}>
       <form
         className="console-card-form"
+        data-unsaved={isMaking || undefined}
         onSubmit={(event) => {
           event.preventDefault();
           void create();
@@ -95,7 +95,7 @@ export function NewOutgoingWebhook({ disabled, busy, onCreate }: NewOutgoingWebh
         <ActionButton
           type="submit"
           kind="primary"
-          busy={busy}
+          busy={isMaking}
           busyLabel={t("만드는 중…")}
           disabled={disabled || draft.channelId === ""}
         >

@@ -81,16 +81,16 @@ export function OutgoingWebhooksPage() {
       {page?.canManage && (
         <NewOutgoingWebhook
           disabled={!page.enableOutgoingWebhooks}
-          busy={webhooks.isBusy("new")}
-          onCreate={(webhook) =>
+          onCreate={(newId, webhook) =>
             webhooks.reveal(
-              "new",
+              newId,
               async () => {
                 const created = await createOutgoingWebhook(webhook);
                 return { ownerId: created.webhook.id, text: created.signingSecret };
               },
               (made, isNew) => isNew && made.name === webhook.name && made.channelId === webhook.channelId,
               {
+                of: webhook.name,
                 codes: { OUTGOING_WEBHOOK_FORBIDDEN: "웹훅을 만들지 못했습니다." },
                 prefixes: {
                   OUTGOING_WEBHOOK_:

@@ -73,6 +73,7 @@ export function SlashCommandForm({
     <ConsoleCard title={t(isEditing ? "사용자 정의 명령어 수정" : "사용자 정의 명령어 추가")}>
       <form
         className="console-card-form"
+        data-unsaved={busy || undefined}
         onSubmit={(event) => {
           event.preventDefault();
           onSave({

@@ -1,4 +1,3 @@
-import { useState } from "react";
 import {
   createSlashCommand,
   deleteSlashCommand,
@@ -11,6 +10,7 @@ import { Button } from "../../ui/Button";
 import { mayClose } from "../../ui/unsaved-text";
 import type { FailureTexts } from "../frame/console-texts";
 import { SystemConsolePageFrame } from "../frame/SystemConsolePageFrame";
+import { useNewEntry } from "../frame/useNewEntry";
 import { BuiltInCommands, describeScope } from "./BuiltInCommands";
 import { IntegrationCard, IntegrationList } from "./IntegrationList";
 import { IntegrationNotes } from "./IntegrationNotes";
@@ -18,10 +18,13 @@ import { type CommandDraft, emptyCommand, SlashCommandForm, toCommandDraft } fro
 import { SwitchAndRemove } from "./SwitchAndRemove";
 import { useIntegrations } from "./useIntegrations";
 
+/** What is written, and the command as it was when somebody began to change it. */
 interface CommandForm {
-  readonly draft: CommandDraft;
+  readonly command: CommandDraft;
   readonly edited?: SlashCommand;
 }
+
+const newCommand: CommandForm = { command: emptyCommand };
 
 const savingTexts: FailureTexts = {
   codes: {
@@ -49,27 +52,23 @@ export function SlashCommandsPage() {
     secretNote: "서명 키는 지금 한 번만 보입니다. 요청을 받는 서버에 저장하세요.",
   });
   const { page, entries } = commands;
-  /** What is written, and the command as it was when somebody began to change it. */
-  const [form, setForm] = useState<CommandForm>({ draft: emptyCommand });
-  const { draft, edited } = form;
-  const edit = (command: SlashCommand | undefined) =>
-    setForm(command ? { edited: command, draft: toCommandDraft(command) } : { draft: emptyCommand });
+  const { draft: form, setDraft: setForm, isMaking, make } = useNewEntry(newCommand);
+  const { edited } = form;
 
-  const save = async (command: CommandDraft) => {
-    const isDone = edited
-      ? await commands.save(edited, command, update, savingTexts, "form")
-      : await commands.reveal(
-          "form",
-          async () => {
-            const created = await createSlashCommand(command);
-            return { ownerId: created.command.id, text: created.signingSecret };
-          },
-          ({ trigger }, isNew) => isNew && trigger === command.trigger,
-          savingTexts,
-        );
-    // What was typed meanwhile has yet to be saved.
-    if (isDone) setForm((now) => (now === form ? { draft: emptyCommand } : now));
-  };
+  const save = (command: CommandDraft) =>
+    make((id) => {
+      const texts = { of: `/${command.trigger}`, ...savingTexts };
+      if (edited) return commands.save(edited, command, update, texts, id);
+      return commands.reveal(
+        id,
+        async () => {
+          const created = await createSlashCommand(command);
+          return { ownerId: created.command.id, text: created.signingSecret };
+        },
+        ({ trigger }, isNew) => isNew && trigger === command.trigger,
+        texts,
+      );
+    });
   const toggle = (command: SlashCommand) =>
     commands.save(command, { enabled: !command.enabled }, update, {
       of: `/${command.trigger}`,
@@ -82,7 +81,7 @@ export function SlashCommandsPage() {
       of: `/${trigger}`,
       otherwise: "명령어를 삭제하지 못했습니다.",
     });
-    if (isDone) setForm((now) => (now.edited?.id === id ? { draft: emptyCommand } : now));
+    if (isDone) setForm((now) => (now.edited?.id === id ? newCommand : now));
   };
 
   return (
@@ -104,12 +103,12 @@ export function SlashCommandsPage() {
       {page && <BuiltInCommands commands={page.builtInCommands} />}
       {page?.canManage && (
         <SlashCommandForm
-          draft={draft}
+          draft={form.command}
           isEditing={edited !== undefined}
           disabled={!page.enableSlashCommands}
-          busy={commands.isBusy("form")}
-          onChange={(part) => setForm((now) => ({ ...now, draft: { ...now.draft, ...part } }))}
-          onCancel={() => edit(undefined)}
+          busy={isMaking}
+          onChange={(part) => setForm((now) => ({ ...now, command: { ...now.command, ...part } }))}
+          onCancel={() => setForm(() => newCommand)}
           onSave={(command) => void save(command)}
         />
       )}
@@ -141,7 +140,7 @@ export function SlashCommandsPage() {
                     disabled={isBusy}
                     onClick={() => {
                       if (!mayClose(document.querySelector(".console-card-form"), t)) return;
-                      edit(command);
+                      setForm(() => ({ edited: command, command: toCommandDraft(command) }));
                       document
                         .querySelector(".console-page-scroll")
                         ?.scrollTo({ top: 0, behavior: "smooth" });

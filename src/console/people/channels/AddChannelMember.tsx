@@ -55,6 +55,7 @@ export function AddChannelMember({ find, scope, onAdd }: AddChannelMemberProps) 
           setChosenId(undefined);
         }}
         isPending={isSearching}
+        onEnter={addChosen}
       />
       <select
         aria-label={t("사용자")}

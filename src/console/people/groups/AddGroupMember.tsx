@@ -34,8 +34,9 @@ export function AddGroupMember({ groupId, members, search, disabled, onAdd }: Ad
     candidates.find(({ accountId }) => accountId === chosenId) ??
     findMeant(candidates, query, ({ displayName }) => displayName);
   const { isAdding, add } = useAdding(query, setQuery);
+  const addChosen = () => chosen && void add(() => onAdd(chosen.accountId, role));
   return (
-    <ConsoleAdder onAdd={() => chosen && void add(() => onAdd(chosen.accountId, role))}>
+    <ConsoleAdder onAdd={addChosen}>
       <SearchField
         label={t("추가할 사용자 이름 또는 이메일")}
         value={query}
@@ -45,6 +46,7 @@ export function AddGroupMember({ groupId, members, search, disabled, onAdd }: Ad
           setChosenId(undefined);
         }}
         isPending={found.loading === "first"}
+        onEnter={addChosen}
       />
       <select
         aria-label={t("사용자")}

@@ -13,6 +13,7 @@ interface GroupFormProps {
   busyLabel: string;
   busy: boolean;
   disabled?: boolean;
+  autoFocus?: boolean;
   onEdit: (change: Partial<GroupNames>) => void;
   onSave: () => void;
 }
@@ -24,6 +25,7 @@ export function GroupForm({
   busyLabel,
   busy,
   disabled = false,
+  autoFocus = false,
   onEdit,
   onSave,
 }: GroupFormProps) {
@@ -31,12 +33,14 @@ export function GroupForm({
   return (
     <form
       className="console-card-form"
+      data-unsaved={busy || undefined}
       onSubmit={(event) => {
         event.preventDefault();
         onSave();
       }}
     >
       <TextField
+        autoFocus={autoFocus}
         label={t("그룹 이름")}
         maxLength={maxGroupNameLength}
         value={names.name}

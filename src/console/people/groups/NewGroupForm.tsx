@@ -5,8 +5,10 @@ import type { AdminUserGroup } from "../../../contracts/console/groups";
 import { useTranslate } from "../../../language/useTranslate";
 import { beginWaiting } from "../../../lib/waiting";
 import { Callout } from "../../../ui/Callout";
+import type { FailureTexts } from "../../frame/console-texts";
 import { NewEntryCard } from "../../frame/NewEntryCard";
 import { useConsoleAction } from "../../frame/useConsoleAction";
+import { useNewEntry } from "../../frame/useNewEntry";
 import { GroupForm } from "./GroupForm";
 import { type GroupNames, readNames } from "./group-names";
 
@@ -19,13 +21,12 @@ interface NewGroupFormProps {
 
 export function NewGroupForm({ onCreated }: NewGroupFormProps) {
   const t = useTranslate();
-  const { run, busy, error } = useConsoleAction();
+  const { run, error } = useConsoleAction();
   const [isOpen, setOpen] = useState(false);
-  const [names, setNames] = useState(noNames);
+  const { draft: names, setDraft: setNames, isMaking, make } = useNewEntry(noNames);
+  const wanted = readNames(names);
 
-  const create = async () => {
-    const isStillWaiting = beginWaiting();
-    const wanted = readNames(names);
+  const create = async (isStillWaiting: () => boolean) => {
     const { name, mentionName } = wanted;
     const isNew = (group: AdminUserGroup) =>
       group.mentionName === mentionName && group.name === name && isJustMade(group);
@@ -34,8 +35,6 @@ export function NewGroupForm({ onCreated }: NewGroupFormProps) {
       async () => (await listAdminGroups({ query: mentionName })).groups.find(isNew),
     );
     onCreated(group, isStillWaiting());
-    // The form stays for the next one, whose names somebody may be writing already.
-    setNames((now) => (now === names ? noNames : now));
   };
 
   return (
@@ -46,17 +45,21 @@ export function NewGroupForm({ onCreated }: NewGroupFormProps) {
       onToggle={setOpen}
     >
       <GroupForm
+        autoFocus
         names={names}
         submitLabel={t("그룹 만들기")}
         busyLabel={t("그룹 만드는 중…")}
-        busy={busy}
+        busy={isMaking}
         onEdit={(change) => setNames((now) => ({ ...now, ...change }))}
-        onSave={() =>
-          void run(create, {
+        onSave={() => {
+          const isStillWaiting = beginWaiting();
+          const texts: FailureTexts = {
+            of: wanted.name,
             codes: { MENTION_NAME_EXISTS: "이미 사용 중인 멘션 이름입니다." },
             otherwise: "사용자 그룹을 만들지 못했습니다.",
-          })
-        }
+          };
+          void make((id) => run(() => create(isStillWaiting), texts, id));
+        }}
       />
       {error && <Callout kind="danger">{error}</Callout>}
     </NewEntryCard>

@@ -9,8 +9,10 @@ import { beginWaiting } from "../../../lib/waiting";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Callout } from "../../../ui/Callout";
 import { TextField } from "../../../ui/TextField";
+import type { FailureTexts } from "../../frame/console-texts";
 import { NewEntryCard } from "../../frame/NewEntryCard";
 import { useConsoleAction } from "../../frame/useConsoleAction";
+import { useNewEntry } from "../../frame/useNewEntry";
 import { isTeamUrl, longestTeamUrl, normalizeTeamUrl, slugifyTeamName } from "./team-url";
 
 interface NewTeamFormProps {
@@ -18,17 +20,23 @@ interface NewTeamFormProps {
   onCreated: (team: AdminTeam | undefined, isAwaited: boolean) => void;
 }
 
+interface TeamDraft {
+  readonly name: string;
+  /** Nothing until the person writes an address of their own. */
+  readonly ownUrl?: string;
+}
+
+const emptyTeam: TeamDraft = { name: "" };
+
 export function NewTeamForm({ onCreated }: NewTeamFormProps) {
   const t = useTranslate();
-  const { run, busy, error } = useConsoleAction();
+  const { run, error } = useConsoleAction();
   const [isOpen, setOpen] = useState(false);
-  const [name, setName] = useState("");
-  /** Nothing until the person writes an address of their own. */
-  const [ownUrl, setOwnUrl] = useState<string>();
-  const url = ownUrl ?? slugifyTeamName(name);
+  const { draft, setDraft, isMaking, make } = useNewEntry(emptyTeam);
+  const { name } = draft;
+  const url = draft.ownUrl ?? slugifyTeamName(name);
 
-  const create = async () => {
-    const isStillWaiting = beginWaiting();
+  const create = async (isStillWaiting: () => boolean) => {
     const isNew = (team: AdminTeam) =>
       team.organization.slug === url && team.organization.name === name.trim() && isJustMade(team);
     const organizationId = await makeOnce(
@@ -37,9 +45,6 @@ export function NewTeamForm({ onCreated }: NewTeamFormProps) {
     );
     const isAwaited = isStillWaiting();
     onCreated(await getAdminTeam(organizationId).catch(() => undefined), isAwaited);
-    // The form stays for the next one, whose name somebody may be writing already.
-    setName((now) => (now === name ? "" : now));
-    setOwnUrl((now) => (now === ownUrl ? undefined : now));
   };
 
   return (
@@ -53,13 +58,17 @@ export function NewTeamForm({ onCreated }: NewTeamFormProps) {
     >
       <form
         className="console-card-form"
+        data-unsaved={isMaking || undefined}
         onSubmit={(event) => {
           event.preventDefault();
-          void run(create, {
+          const isStillWaiting = beginWaiting();
+          const texts: FailureTexts = {
+            of: name.trim(),
             codes: { TEAM_SLUG_EXISTS: "이미 사용 중인 팀 URL입니다." },
             statuses: { 429: "팀을 너무 자주 만들고 있습니다. 잠시 후 다시 시도해 주세요." },
             otherwise: "팀을 만들지 못했습니다. 슈퍼 관리자 권한을 확인해 주세요.",
-          });
+          };
+          void make((id) => run(() => create(isStillWaiting), texts, id));
         }}
       >
         <TextField
@@ -68,7 +77,7 @@ export function NewTeamForm({ onCreated }: NewTeamFormProps) {
           maxLength={maxTeamNameLength}
           placeholder={t("예: 제품 개발팀")}
           value={name}
-          onChange={setName}
+          onChange={(text) => setDraft((now) => ({ ...now, name: text }))}
         />
         <TextField
           label={t("팀 URL")}
@@ -81,13 +90,13 @@ export function NewTeamForm({ onCreated }: NewTeamFormProps) {
             "팀 URL은 영문 소문자, 숫자와 하이픈만 사용할 수 있습니다. 기본 채널 “일반”이 함께 만들어집니다.",
           )}
           value={url}
-          onChange={(text) => setOwnUrl(normalizeTeamUrl(text))}
+          onChange={(text) => setDraft((now) => ({ ...now, ownUrl: normalizeTeamUrl(text) }))}
         />
         {error && <Callout kind="danger">{error}</Callout>}
         <ActionButton
           type="submit"
           kind="primary"
-          busy={busy}
+          busy={isMaking}
           busyLabel={t("팀 만드는 중…")}
           disabled={name.trim() === "" || !isTeamUrl(url)}
         >

@@ -28,6 +28,11 @@ export function AuditFilterForm({ busy, onSearch }: AuditFilterFormProps) {
           event.preventDefault();
           onSearch({ ...filters, q: filters.q.trim() });
         }}
+        onKeyDown={({ key, target, currentTarget, nativeEvent }) => {
+          // The browser drops Enter while the button takes no press, and the rows would look like what was searched for.
+          const isInField = target instanceof HTMLInputElement && !nativeEvent.isComposing;
+          if (busy && key === "Enter" && isInField) currentTarget.requestSubmit();
+        }}
       >
         <TextField
           type="search"

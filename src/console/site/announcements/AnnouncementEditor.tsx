@@ -180,6 +180,7 @@ export function AnnouncementEditor({ opened, onSaved, onConflict }: Announcement
       >
         <AnnouncementBannerPreview draft={draft} />
         <TextField
+          autoFocus={!opened}
           label={t("공지 제목")}
           required
           maxLength={maxAnnouncementTitleLength}

@@ -1,0 +1,52 @@
+import { useState } from "react";
+import { flushSync } from "react-dom";
+
+interface Entry<Draft> {
+  /** The same when it is tried again: then what is said of its failure goes. */
+  readonly id: string;
+  readonly draft: Draft;
+}
+
+interface Form<Draft> {
+  readonly entry: Entry<Draft>;
+  /** What could not be made while the next one was being written. */
+  readonly failed: readonly Entry<Draft>[];
+}
+
+let entries = 0;
+
+function begin<Draft>(draft: Draft): Entry<Draft> {
+  entries += 1;
+  return { id: `new ${entries}`, draft };
+}
+
+/**
+ * A form in which one entry is made after the other. Its fields are empty at once, so that whoever writes the next one while
+ * the last is being made has it by itself. What could not be made comes back when nothing else is written there.
+ */
+export function useNewEntry<Draft extends object>(empty: Draft) {
+  const [{ entry }, setForm] = useState<Form<Draft>>(() => ({ entry: begin(empty), failed: [] }));
+  const [underWay, setUnderWay] = useState(0);
+  const { draft } = entry;
+  return {
+    draft,
+    setDraft: (change: (draft: Draft) => Draft) =>
+      setForm((now) => ({ ...now, entry: { ...now.entry, draft: change(now.entry.draft) } })),
+    /** Something is being made, and nothing else is written: the button shows it, and leaving asks. */
+    isMaking: underWay > 0 && draft === empty,
+    /** `request` gets an id for the change, and tells whether it was done. */
+    async make(request: (id: string) => Promise<boolean>): Promise<void> {
+      const next = begin(empty);
+      flushSync(() => setForm((now) => ({ ...now, entry: next })));
+      setUnderWay((count) => count + 1);
+      const isDone = await request(entry.id);
+      setForm((now) => {
+        const waiting = isDone ? now.failed : [...now.failed, entry];
+        if (now.entry.draft !== empty) return { ...now, failed: waiting };
+        const [back = now.entry, ...others] = waiting;
+        return { entry: back, failed: others };
+      });
+      setUnderWay((count) => count - 1);
+    },
+  };
+}

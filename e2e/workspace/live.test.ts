@@ -73,3 +73,23 @@ journey(
     await page.getByRole("heading", { name: "개발 로그인" }).waitFor({ timeout: 15_000 });
   },
 );
+
+journey("a duplicated tab keeps a connection beside the first one", async ({ open }) => {
+  const first = await open("김서연", "/channels/general");
+  await seeMessages(first);
+  const names = new Map<Page, string | null>();
+  const follow = (page: Page) =>
+    page.on("websocket", (socket) => {
+      names.set(page, new URL(socket.url()).searchParams.get("client_instance_id"));
+    });
+  follow(first);
+  // A window that the page opens begins, as a duplicated tab does, with what the page keeps for its own tab.
+  const opened = first.context().waitForEvent("page");
+  await first.evaluate(() => void window.open(location.href));
+  const second = await opened;
+  follow(second);
+  await seeMessages(second);
+  await expect.poll(() => new Set(names.values()).size).toBe(2);
+  await write(first, "두 탭에서 보입니다");
+  await message(second, "두 탭에서 보입니다").waitFor();
+});

@@ -7,7 +7,11 @@ const uuidPattern = /^[0-9a-f]{8}-[0-9a-f]{4}-[1-8][0-9a-f]{3}-[89ab][0-9a-f]{3}
 /** Names this tab to the server for as long as the tab lives. */
 export function getClientInstanceId(): string {
   const stored = readStorageItem("tab", instanceKey);
-  if (stored !== undefined && uuidPattern.test(stored)) return stored;
+  return stored !== undefined && uuidPattern.test(stored) ? stored : renewClientInstanceId();
+}
+
+/** Gives this tab another name, which its next connection tells. */
+export function renewClientInstanceId(): string {
   const id = createUuidV4();
   writeStorageItem("tab", instanceKey, id);
   return id;

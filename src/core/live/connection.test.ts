@@ -60,7 +60,7 @@ beforeEach(() => {
   vi.stubGlobal("WebSocket", FakeSocket);
   vi.stubGlobal("navigator", network);
   vi.stubGlobal("addEventListener", page.addEventListener.bind(page));
-  connection = new RealtimeConnection("ws://talk.example/", seen);
+  connection = new RealtimeConnection(() => "ws://talk.example/", seen);
 });
 
 afterEach(() => {
@@ -117,7 +117,7 @@ test.each([
   await vi.advanceTimersByTimeAsync(after);
   latest().say(ready);
   await listening;
-  connection = new RealtimeConnection("wss://talk.example/", seen, early);
+  connection = new RealtimeConnection(() => "wss://talk.example/", seen, early);
   await vi.advanceTimersByTimeAsync(0);
   latest().say({ ...ready, requestId: "r2" });
   connection.listen(readEvent, hear);
@@ -134,7 +134,7 @@ test("opens a socket of its own where the page's has closed, which has then miss
   latest().say(ready);
   await early.listen();
   latest().end(1006);
-  connection = new RealtimeConnection("wss://talk.example/", seen, early);
+  connection = new RealtimeConnection(() => "wss://talk.example/", seen, early);
   await connect();
   expect([sockets.length, early.hasHeardAll]).toEqual([2, false]);
 });

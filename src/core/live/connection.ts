@@ -38,7 +38,7 @@ export class RealtimeConnection {
   private unheard: string[] = [];
 
   constructor(
-    private readonly url: string,
+    private readonly buildUrl: () => string,
     private readonly handlers: ConnectionHandlers,
     /** Stands in for the first socket where the page has opened one already. */
     private early?: EarlySocket,
@@ -123,7 +123,7 @@ export class RealtimeConnection {
 
     const early = this.early?.takeOver();
     this.early = undefined;
-    const socket = early?.socket ?? new WebSocket(this.url);
+    const socket = early?.socket ?? new WebSocket(this.buildUrl());
     this.socket = socket;
     const timeout = setTimeout(() => {
       if (socket.readyState === WebSocket.CONNECTING) socket.close(timedOut.code, timedOut.reason);

@@ -4,6 +4,7 @@ import { reloadBootstrapSoon } from "../team/load";
 import { findConversation } from "../team/team";
 import { startCatchingUp } from "./catch-up";
 import { keepUp } from "./keep-up";
+import { claimOwnName } from "./own-name";
 import { startReadingOnReturn } from "./read-on-return";
 import { startResuming } from "./resume";
 
@@ -18,6 +19,7 @@ export const later: FeaturePart = {
     },
   },
   start(core) {
+    claimOwnName();
     const stops = services.map((start) => start(core));
     return () => {
       for (const stop of stops.reverse()) stop();

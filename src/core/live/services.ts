@@ -7,8 +7,6 @@ export interface Services {
   sendTypingChange(conversationId: string, active: boolean): void;
   /** Connects again after a refusal or a sign-out elsewhere. */
   retryConnection(): void;
-  /** Names this tab to the server. */
-  clientInstanceId: string;
   scheduleResync(mode: ResyncMode): void;
   resyncNow(mode: ResyncMode): Promise<void>;
   refreshTeamsAndInvitations(): void;
@@ -21,7 +19,6 @@ const nothing = () => {};
 export const idleServices: Services = {
   sendTypingChange: nothing,
   retryConnection: nothing,
-  clientInstanceId: "",
   scheduleResync: nothing,
   resyncNow: () => Promise.resolve(),
   refreshTeamsAndInvitations: nothing,

@@ -7,18 +7,16 @@ import { idleServices } from "./services";
 
 /** Opens the realtime connection. What it tells at first waits for the code that keeps the team up to date. */
 export function startConnection(core: Core): () => void {
-  const clientInstanceId = getClientInstanceId();
   const handlers = {
     onStateChange: (connected: boolean) => core.patch("connection", { connected }),
     onCapacityChange: (refusedForCapacity: boolean) => core.patch("connection", { refusedForCapacity }),
     onRetryFailure: () => core.services.refreshTeamsAndInvitations(),
   };
-  const url = buildRealtimeUrl(location, clientInstanceId);
-  const connection = new RealtimeConnection(url, handlers, core.props.earlySocket);
+  const buildUrl = () => buildRealtimeUrl(location, getClientInstanceId());
+  const connection = new RealtimeConnection(buildUrl, handlers, core.props.earlySocket);
   core.connection = connection;
   core.services = {
     ...idleServices,
-    clientInstanceId,
     sendTypingChange: (conversationId, active) => connection.sendTypingChange(conversationId, active),
     retryConnection: () => connection.retry(),
   };

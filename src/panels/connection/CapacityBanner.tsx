@@ -2,6 +2,7 @@ import "./CapacityBanner.css";
 import { useState } from "react";
 import { reclaimRealtimeConnection } from "../../api/session";
 import { useCore, useSlice } from "../../core/context";
+import { getClientInstanceId } from "../../core/live/client-instance-id";
 import { navigate } from "../../core/navigation/navigate";
 import { useTranslate } from "../../language/useTranslate";
 import { buildSettingsPath } from "../../lib/routes";
@@ -19,7 +20,7 @@ export function CapacityBanner() {
   async function reclaim() {
     setReclaiming(true);
     await core.attempt("실시간 연결을 전환하지 못했습니다.", async () => {
-      await reclaimRealtimeConnection(core.services.clientInstanceId);
+      await reclaimRealtimeConnection(getClientInstanceId());
       core.services.retryConnection();
     });
     setReclaiming(false);

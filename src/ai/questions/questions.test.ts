@@ -174,9 +174,12 @@ test("an answer that another device got in between joins in its order, and none 
   server.getAiAssistantHistory.mockReturnValueOnce(history.ending);
   const caughtUp = catchUpOnAnswers(core);
   questions.patch(core, { turns: [last] });
-  history.end({ turns: [first, between, last] });
+  const calendarAction = { status: "succeeded", operationId: "event", expiresAt: null } as const;
+  history.end({ turns: [first, between, { ...last, calendarAction }] });
   await caughtUp;
   expect(turnIds()).toEqual(["between", "last"]);
+  // An event that was approved there does not run out here.
+  expect(questions.get(core).turns.at(-1)).toMatchObject({ calendarAction });
 });
 
 test("what is asked meanwhile waits for its turn, whatever becomes of the questions before it", async () => {

@@ -176,7 +176,7 @@ async function loadHistory(core: Core, conversationId: string, failures = 0): Pr
   guard.apply(() => questions.patch(core, { loading: false }));
 }
 
-/** Takes in what the person has asked on another device since. */
+/** Takes in what the person has asked on another device since, and which events they have approved there. */
 export async function catchUpOnAnswers(core: Core): Promise<void> {
   const { conversationId, loading, pending, turns: known } = questions.get(core);
   if (conversationId === undefined || loading || pending) return;
@@ -184,9 +184,12 @@ export async function catchUpOnAnswers(core: Core): Promise<void> {
   if (questions.get(core).conversationId !== conversationId) return;
   // Not those that have been deleted here meanwhile.
   const added = turns.filter(({ id }) => !known.some((turn) => turn.id === id));
-  if (added.length === 0) return;
+  const approved = turns.filter(({ calendarAction }) => calendarAction?.status === "succeeded");
   questions.patch(core, (state) => ({
-    turns: joinTurns(state.turns, added),
+    turns: joinTurns(
+      state.turns.map((turn) => approved.find(({ id }) => id === turn.id) ?? turn),
+      added,
+    ),
     failed: dropAnswered(state.failed, added),
   }));
 }

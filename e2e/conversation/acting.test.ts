@@ -66,6 +66,19 @@ journey(
     await page.keyboard.type(" 낫겠어요");
     await expect.poll(() => field.inputValue()).toBe("모레가 낫겠어요");
 
+    await act(page, text, "더보기");
+    await page.keyboard.press("f");
+    const forwarding = page.getByRole("dialog", { name: "메시지 전달" });
+    await forwarding.waitFor();
+    await page.keyboard.type("디자인");
+    const forward = server.switches.hold({ path: "/api/v1/channels/design/messages", method: "POST" });
+    await page.keyboard.press("Enter");
+    await page.keyboard.type(", 디자인에도");
+    forward();
+    await forwarding.waitFor({ state: "detached" });
+    await page.keyboard.type(" 알렸어요");
+    await expect.poll(() => field.inputValue()).toBe("모레가 낫겠어요, 디자인에도 알렸어요");
+
     // The second press finds the thread open.
     const answered = page.locator(".message-list").getByRole("article").filter({ hasText: text });
     for (const word of ["네,", " 좋아요"]) {
@@ -76,7 +89,7 @@ journey(
   },
 );
 
-journey("a question is asked, answered by two and closed, all by keyboard", async ({ open }) => {
+journey("a question is asked, answered by two and closed, all by keyboard", async ({ open, server }) => {
   const seoyeon = await open("김서연", "/channels/general");
   const minjun = await open("박민준", "/channels/general");
   await message(minjun, "rc.3 확인").waitFor();
@@ -92,8 +105,13 @@ journey("a question is asked, answered by two and closed, all by keyboard", asyn
     await seoyeon.keyboard.type(answer);
     await seoyeon.keyboard.press("Enter");
   }
+  const post = server.switches.hold({ path: "/api/v1/conversations/general/polls", method: "POST" });
   await seoyeon.getByRole("button", { name: "설문 게시" }).press("Enter");
+  await seoyeon.keyboard.type("11시까지 ");
+  post();
   await seoyeon.locator("#message-input:focus").waitFor();
+  await seoyeon.keyboard.type("골라 주세요");
+  expect(await seoyeon.locator("#message-input").inputValue()).toBe("11시까지 골라 주세요");
 
   const pollOf = (page: Page) => page.getByRole("group", { name: "점심은 어디서 먹을까요?" });
   const vote = async (page: Page, answer: string) => {

@@ -1,11 +1,8 @@
 import "./ConfirmDialog.css";
-import { useRef } from "react";
 import { useTranslate } from "../language/useTranslate";
 import { Dialog } from "./Dialog";
 import { DialogButtons } from "./DialogButtons";
-import type { TypingAhead } from "./typing-ahead";
-import { useAction } from "./useAction";
-import { useTypingAhead } from "./useTypingAhead";
+import { useClosingAction } from "./useClosingAction";
 
 interface ConfirmDialogProps {
   eyebrow?: string;
@@ -30,19 +27,8 @@ export function ConfirmDialog({
   onConfirm,
 }: ConfirmDialogProps) {
   const t = useTranslate();
-  const typed = useRef<TypingAhead>(undefined);
-  const confirm = useAction(
-    onConfirm,
-    () => t("요청을 처리하지 못했습니다."),
-    // Only an open dialog closes: by the time the action ends, the next question may stand here.
-    () => void typed.current?.bring(onClose, false),
-  );
-  const typeAhead = useTypingAhead(confirm.busy, confirm.error !== undefined);
-  /** Whoever deletes a message to write a better one does so at once. */
-  function act() {
-    typed.current = typeAhead();
-    void confirm.run();
-  }
+  // Only an open dialog closes: by the time the action ends, the next question may stand here.
+  const confirm = useClosingAction(onConfirm, () => t("요청을 처리하지 못했습니다."), onClose);
   return (
     <Dialog
       size="small"
@@ -57,7 +43,7 @@ export function ConfirmDialog({
           kind={danger ? "danger" : "primary"}
           busy={confirm.busy}
           busyLabel={t("처리 중…")}
-          onClick={act}
+          onClick={() => void confirm.run()}
           onCancel={onClose}
         >
           {confirmLabel}

@@ -12,7 +12,7 @@ import { DialogButtons } from "../../ui/DialogButtons";
 import { focusNext } from "../../ui/focus";
 import { Icon } from "../../ui/Icon";
 import { TextField } from "../../ui/TextField";
-import { useAction } from "../../ui/useAction";
+import { useClosingAction } from "../../ui/useClosingAction";
 import { useHasJustCome } from "../useHasJustCome";
 
 interface MeetingSetupDialogProps {
@@ -41,7 +41,7 @@ export function MeetingSetupDialog({ title, conversationId, invocationId }: Meet
       clientInvocationId: invocationId,
       meetingPassword: password,
     });
-  const { run, busy, error } = useAction(
+  const { run, busy, error } = useClosingAction(
     // Where the answer is lost, the same command shares no second card.
     () => doOnce(invite, invite),
     (failure) => describeRefusal(failure, t("회의 카드를 공유하지 못했습니다. 다시 시도해 주세요.")),

@@ -10,8 +10,7 @@ import { useLanguage, useProductName, useTranslate } from "../../language/useTra
 import { Dialog } from "../../ui/Dialog";
 import { EmptyState } from "../../ui/EmptyState";
 import { SearchField } from "../../ui/SearchField";
-import { useAction } from "../../ui/useAction";
-import { useKeptFocus } from "../../ui/useKeptFocus";
+import { useClosingAction } from "../../ui/useClosingAction";
 import { readPlainText } from "../markdown/plain-text";
 import { describeChannelSystemEvent } from "../message/system-events";
 import { ForwardTargetRow } from "./ForwardTargetRow";
@@ -33,7 +32,7 @@ export function ForwardMessageDialog({ message: chosen }: { message: Message }) 
   const [query, setQuery] = useState("");
   const targets = useMemo(() => listPostTargets(team), [team]);
   const found = useMemo(() => findTargets(targets, query, language), [targets, query, language]);
-  const forward = useAction(
+  const forward = useClosingAction(
     (target: PostTarget) => forwardMessage(core, message, target),
     (error) =>
       error instanceof HttpError && error.status === 403
@@ -41,7 +40,6 @@ export function ForwardMessageDialog({ message: chosen }: { message: Message }) 
         : t("메시지를 전달하지 못했습니다. 다시 시도해 주세요."),
     close,
   );
-  useKeptFocus(forward.busy);
   const list = useRef<HTMLDivElement>(null);
   const chooseMeant = () => {
     const target = findMeantTarget(found, query);

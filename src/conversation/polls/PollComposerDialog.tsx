@@ -11,7 +11,7 @@ import { Dialog } from "../../ui/Dialog";
 import { DialogButtons } from "../../ui/DialogButtons";
 import { Icon } from "../../ui/Icon";
 import { TextAreaField } from "../../ui/TextAreaField";
-import { useAction } from "../../ui/useAction";
+import { useClosingAction } from "../../ui/useClosingAction";
 import { PollOptionFields } from "./PollOptionFields";
 import { PollSettings } from "./PollSettings";
 import {
@@ -37,7 +37,7 @@ export function PollComposerDialog({
   const close = useDialogClose();
   const name = useSlice(({ team }) => findConversation(team.bootstrap, conversationId)?.displayName);
   const [draft, setDraft] = useState({ ...emptyPollDraft, question });
-  const { run, busy, error, setError } = useAction(
+  const { run, busy, error, setError } = useClosingAction(
     (poll: PollCreateRequest) => submitPoll(core, conversationId, poll),
     (failure) => describeRefusal(failure, t("설문을 만들지 못했습니다.")),
     close,

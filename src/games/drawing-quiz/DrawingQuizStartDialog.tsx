@@ -7,7 +7,7 @@ import { describeRefusal } from "../../lib/describe-refusal";
 import { Dialog } from "../../ui/Dialog";
 import { DialogButtons } from "../../ui/DialogButtons";
 import { TextField } from "../../ui/TextField";
-import { useAction } from "../../ui/useAction";
+import { useClosingAction } from "../../ui/useClosingAction";
 import { beginDrawingQuiz } from "./drawing-quiz";
 
 /** Takes the word that the others will guess. */
@@ -17,7 +17,7 @@ export function DrawingQuizStartDialog({ conversationId }: { conversationId: str
   const close = useDialogClose();
   const [answer, setAnswer] = useState("");
   const [hint, setHint] = useState("");
-  const { run, busy, error } = useAction(
+  const { run, busy, error } = useClosingAction(
     () => beginDrawingQuiz(core, conversationId, { answer: answer.trim(), hint: hint.trim() }),
     (failure) => describeRefusal(failure, t("시작하지 못했습니다.")),
     close,

@@ -10,7 +10,7 @@ import { useTranslate } from "../../language/useTranslate";
 import { Dialog } from "../../ui/Dialog";
 import { DialogButtons } from "../../ui/DialogButtons";
 import { TextField } from "../../ui/TextField";
-import { useAction } from "../../ui/useAction";
+import { useClosingAction } from "../../ui/useClosingAction";
 import { createCategory, showCreatedCategory } from "./categories";
 
 /** Adds a category to the person's own sidebar. The open channel can move into it at once. */
@@ -24,7 +24,7 @@ export function CreateCategoryDialog() {
   // It stays when the channel could not follow: another attempt then moves the channel and creates nothing.
   const [created, setCreated] = useState<SidebarCategory>();
 
-  const create = useAction(
+  const create = useClosingAction(
     async () => {
       const category = created ?? (await createCategory(core, name.trim()));
       setCreated(category);

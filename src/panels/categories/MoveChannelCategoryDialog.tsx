@@ -7,7 +7,7 @@ import { findChannel } from "../../core/team/team";
 import { useTranslate } from "../../language/useTranslate";
 import { Dialog } from "../../ui/Dialog";
 import { DialogButtons } from "../../ui/DialogButtons";
-import { useAction } from "../../ui/useAction";
+import { useClosingAction } from "../../ui/useClosingAction";
 import { showMovedChannel } from "./categories";
 
 /** Puts a channel into another category of the person's own sidebar. */
@@ -22,7 +22,7 @@ export function MoveChannelCategoryDialog({ channelId }: { channelId: string }) 
     () => categories.find(({ channelIds }) => channelIds.includes(channelId))?.id ?? null,
   );
   const [chosenId, setChosenId] = useState(formerId);
-  const move = useAction(
+  const move = useClosingAction(
     async () => {
       if (chosenId === formerId) return;
       await updateChannelCategory(channelId, chosenId);

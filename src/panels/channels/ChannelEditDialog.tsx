@@ -14,7 +14,7 @@ import { Dialog } from "../../ui/Dialog";
 import { DialogButtons } from "../../ui/DialogButtons";
 import { TextAreaField } from "../../ui/TextAreaField";
 import { TextField } from "../../ui/TextField";
-import { useAction } from "../../ui/useAction";
+import { useClosingAction } from "../../ui/useClosingAction";
 import type { ChannelEditField } from "./channel-details";
 import { saveChannelDetails } from "./channels";
 
@@ -49,7 +49,7 @@ export function ChannelEditDialog({ channel, field }: ChannelEditDialogProps) {
   const [name, setName] = useState(channel.name);
   const [text, setText] = useState(field === "displayName" ? "" : channel[field]);
   const isNamed = displayName.trim() !== "" && name !== "";
-  const save = useAction(
+  const save = useClosingAction(
     () =>
       saveChannelDetails(
         core,

@@ -12,7 +12,7 @@ import { LoadFailure } from "../../ui/LoadFailure";
 import { MoreButton } from "../../ui/MoreButton";
 import { PersonRow } from "../../ui/PersonRow";
 import { SearchField } from "../../ui/SearchField";
-import { useAction } from "../../ui/useAction";
+import { useClosingAction } from "../../ui/useClosingAction";
 import { useRemoteSearch } from "../../ui/useRemoteSearch";
 import { addMembers, getChannelMemberInviteErrorText, isMemberAlready } from "./add-members";
 
@@ -56,7 +56,7 @@ export function ChannelMemberInviteDialog({ channel, onAdded }: ChannelMemberInv
     setQuery("");
   };
 
-  const add = useAction(
+  const add = useClosingAction(
     async () => {
       const { addedIds, answer, failure } = await addMembers(
         channel.id,

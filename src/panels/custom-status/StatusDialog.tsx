@@ -12,7 +12,7 @@ import { DialogButtons } from "../../ui/DialogButtons";
 import { Icon } from "../../ui/Icon";
 import { SelectField } from "../../ui/SelectField";
 import { TextField } from "../../ui/TextField";
-import { useAction } from "../../ui/useAction";
+import { useClosingAction } from "../../ui/useClosingAction";
 import {
   addRecentStatus,
   computeStatusExpiry,
@@ -38,7 +38,7 @@ export function StatusDialog({ profile }: { profile: Profile }) {
   const [expiry, setExpiry] = useState<StatusExpiry>(statusEnd === null ? "never" : "existing");
   const [recent] = useState(() => loadRecentStatuses(core.userId));
 
-  const save = useAction(
+  const save = useClosingAction(
     async (wanted: string, until: StatusExpiry) => {
       const status = wanted.trim();
       const saved = await updateMe({

@@ -77,6 +77,18 @@ journey("what follows Enter is for the conversation that it opens", async ({ ope
   await page.keyboard.type(" 지금요", atOnce);
   expect(await composer(page).inputValue()).toBe("회의실로 와 주세요 지금요");
 
+  // Many press twice by habit.
+  const createAgain = server.switches.hold({ path, method: "POST" });
+  await page.keyboard.press("Control+Shift+k");
+  await page.keyboard.type("윤시우", atOnce);
+  await page.keyboard.press("Enter");
+  await page.getByRole("button", { name: "윤시우 선택 해제" }).waitFor();
+  await page.getByRole("button", { name: "대화 시작" }).dblclick();
+  await page.keyboard.type("점심 같이 해요", atOnce);
+  createAgain();
+  await page.getByRole("heading", { level: 1, name: "윤시우" }).waitFor();
+  await expect.poll(() => composer(page).inputValue()).toBe("점심 같이 해요");
+
   const command = server.switches.hold({ path: "/api/v1/conversations/*/slash-commands/execute" });
   await composer(page).fill("/dm @이하은");
   await page.keyboard.press("Enter");

@@ -4,6 +4,7 @@ const modifiers = ["Shift", "Control", "Alt", "Meta"];
 let actions = 0;
 const keysIn = new WeakMap<Element, number>();
 let isPointing = false;
+let pressed: Element | null = null;
 
 const findDialog = (element: Element | null | undefined) => element?.closest('[role="dialog"], dialog');
 
@@ -11,8 +12,11 @@ if (typeof document !== "undefined") {
   const options = { capture: true };
   addEventListener(
     "pointerdown",
-    () => {
-      actions += 1;
+    ({ target }) => {
+      const control = target instanceof Element ? target.closest("button, [role=option]") : null;
+      // Whoever presses the same button once more, or twice by habit, waits for what it does.
+      if (control === null || control !== pressed) actions += 1;
+      pressed = control;
       isPointing = true;
     },
     options,

@@ -43,8 +43,11 @@ export class TypingAhead {
     const isWanted = !isTouchScreen() || isWritable(this.#origin);
     this.#forget = isWanted ? focusStandIn(field) : () => {};
 
-    const leave = () => {
-      this.#isLeft = true;
+    const leave = (event: PointerEvent) => {
+      const isIdle = event.target instanceof Element && event.target.matches(":disabled, :disabled *");
+      // One more press on a button that is busy already takes the focus nowhere.
+      if (isIdle && this.isFocused()) event.preventDefault();
+      else this.#isLeft = true;
     };
     addEventListener("pointerdown", leave, { capture: true, once: true });
 

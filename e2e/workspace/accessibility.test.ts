@@ -71,9 +71,15 @@ journey("forced colours tell what is on and what is open", async ({ open }) => {
   expect(await sections.locator("[aria-current]").evaluate(background)).not.toBe(
     await sections.evaluate(background),
   );
+
+  await page.goto("/mail");
+  await page.getByRole("button", { name: /^받은 편지함 \d/ }).waitFor();
+  await page.evaluate(axe.source);
+  const chosen = { include: ["[aria-current]"] };
+  expect(await findFaults(page, chosen, { runOnly: "color-contrast" }), "what stands in it").toEqual([]);
 });
 
-journey("letters of twice the size have room in the panes' heads", async ({ open }) => {
+journey("letters of twice the size have room", async ({ open }) => {
   const page = await open("김서연", "/channels/general", still);
   await page.addStyleTag({ content: "html { font-size: 200% }" });
   const isCut = (head: string) =>
@@ -82,6 +88,11 @@ journey("letters of twice the size have room in the panes' heads", async ({ open
   await page.setViewportSize(phone.viewport);
   await page.getByRole("button", { name: "채널 목록 열기" }).waitFor();
   expect(await isCut(".global-header")).toBe(false);
+
+  await page.getByRole("button", { name: "채널 목록 열기" }).click();
+  await page.getByRole("button", { name: /^메일함/ }).click();
+  const sender = page.getByRole("button", { name: /한빛철도/ }).getByText("한빛철도 승차권");
+  expect(await sender.evaluate((name) => name.scrollWidth > name.clientWidth), "who wrote").toBe(false);
 });
 
 journey(

@@ -122,4 +122,10 @@ journey("the focus goes with what is opened, and on when something has gone", as
     .press("Enter");
   await message.waitFor({ state: "detached" });
   await expect.poll(() => focused.evaluate((element) => element.closest("article") !== null)).toBe(true);
+
+  await page.getByRole("button", { name: /^메일함/ }).press("Enter");
+  await page.getByRole("region", { name: "메일함" }).and(focused).waitFor();
+  await page.getByRole("button", { name: "제품 메뉴" }).press("Enter");
+  await page.getByRole("menuitem", { name: /시스템 콘솔/ }).press("Enter");
+  await page.getByRole("main", { name: "시스템 콘솔" }).and(focused).waitFor();
 });

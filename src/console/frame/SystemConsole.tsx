@@ -1,11 +1,12 @@
 import "./SystemConsole.css";
-import { type KeyboardEvent, Suspense } from "react";
+import { type KeyboardEvent, Suspense, useRef } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { mayLeave } from "../../core/navigation/may-leave";
 import { returnToConversation } from "../../core/navigation/navigate";
 import { PendingScreen } from "../../core/navigation/PendingScreen";
 import { useTranslate } from "../../language/useTranslate";
 import { Icon } from "../../ui/Icon";
+import { useDialogFocus } from "../../ui/useDialogFocus";
 import { ConsoleSidebar } from "./ConsoleSidebar";
 import { consolePages } from "./pages";
 import { SystemConsoleNotice } from "./SystemConsoleNotice";
@@ -27,8 +28,10 @@ export function SystemConsole() {
   );
   const teamName = useSlice(({ team }) => team.bootstrap.organization.name);
   const Page = section && consolePages[section];
+  const area = useRef<HTMLElement>(null);
+  useDialogFocus(area);
   return (
-    <main className="console" onKeyDown={keepToField}>
+    <main ref={area} className="console" aria-label={t("시스템 콘솔")} tabIndex={-1} onKeyDown={keepToField}>
       <header className="console-bar">
         <button
           type="button"

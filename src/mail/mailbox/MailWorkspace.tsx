@@ -1,5 +1,5 @@
 import "./MailWorkspace.css";
-import { Suspense, useEffect } from "react";
+import { Suspense, useEffect, useRef } from "react";
 import { useAiFeature } from "../../ai/ai-features";
 import { toggleAssistant } from "../../ai/assistant";
 import { useCore, useSlice } from "../../core/context";
@@ -17,6 +17,7 @@ import { Tag } from "../../ui/Tag";
 import { useRetryOnline } from "../../ui/useRetryOnline";
 import { followMailAccounts } from "../accounts";
 import { MailAssistant } from "../assistant/MailAssistant";
+import { focusUnlessWriting } from "../focus-unless-writing";
 import { mailState } from "../mail-state";
 import { MailSettings } from "../settings/screen";
 import { MailSearch } from "../threads/MailSearch";
@@ -33,7 +34,12 @@ import { useRoomForPanel } from "./useRoomForPanel";
 export function MailWorkspace() {
   const core = useCore();
   const refreshes = useFeatureState(mailbox, (state) => state.refreshes);
+  const workspace = useRef<HTMLElement>(null);
   useRoomForPanel();
+  // Whoever has opened it goes on here, and not in the long list of conversations.
+  useEffect(() => {
+    if (!workspace.current?.contains(document.activeElement)) focusUnlessWriting(workspace.current);
+  }, []);
   useEffect(() => followMailAddress(core), [core]);
   useEffect(() => () => mailbox.reset(core), [core]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a refresh looks at once
@@ -43,7 +49,13 @@ export function MailWorkspace() {
   );
   useEffect(() => followLinkedAccounts(core), [core]);
   return (
-    <section className="conversation mailbox" aria-labelledby="mailbox-title" inert={useMiddleCovered()}>
+    <section
+      ref={workspace}
+      className="conversation mailbox"
+      aria-labelledby="mailbox-title"
+      tabIndex={-1}
+      inert={useMiddleCovered()}
+    >
       <MailHeader />
       <MailBanners />
       <MailboxContent />

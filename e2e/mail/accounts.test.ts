@@ -81,6 +81,20 @@ journey(
     const refusal = page.getByRole("alert").filter({ hasText: "메일 서버가 요청을 거부했습니다." });
     await refusal.getByRole("button", { name: "다시 시도" }).click();
     await folders.getByRole("button", { name: "영수증" }).waitFor();
+
+    // Whoever gives the open folder another name goes on in it.
+    await folders.getByRole("button", { name: "채용" }).click();
+    const mail = page.getByRole("button", { name: /제품 매니저 채용 면접/ });
+    await mail.click();
+    await page.getByRole("button", { name: "메일 분류 및 추가 작업" }).click();
+    await page.getByLabel("이름 변경할 라벨 또는 폴더").selectOption("채용");
+    await page.getByRole("button", { name: "이름 변경", exact: true }).click();
+    await page.getByLabel("이름", { exact: true }).fill("면접");
+    await page.getByRole("button", { name: "변경", exact: true }).click();
+    await folders.getByRole("button", { name: "면접" }).waitFor();
+    await page.getByRole("button", { name: "목록", exact: true }).click();
+    await page.getByRole("heading", { name: "면접" }).waitFor();
+    await mail.waitFor();
   },
 );
 

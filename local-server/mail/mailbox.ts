@@ -139,6 +139,15 @@ export function addFolder(account: LinkedAccount, name: string): StoredFolder {
   return added;
 }
 
+/** Gives a folder another name, by which the mail server knows it from then on; a label stays the same. */
+export function renameFolder(account: LinkedAccount, renamed: StoredFolder, name: string): void {
+  const { id } = renamed;
+  renamed.name = name;
+  if (filesUnderLabels[account.provider]) return;
+  renamed.id = [...id.split("/").slice(0, -1), name].join("/");
+  for (const mail of account.mails) mail.folders = mail.folders.map((one) => (one === id ? renamed.id : one));
+}
+
 export function folderOfKind({ folders }: LinkedAccount, kind: MailFolderKind): StoredFolder | undefined {
   return folders.find((one) => one.kind === kind);
 }

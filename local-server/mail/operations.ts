@@ -22,6 +22,7 @@ import {
   type LinkedAccount,
   mailboxOf,
   mailServerRefuses,
+  renameFolder,
   type StoredMail,
 } from "./mailbox";
 
@@ -134,7 +135,7 @@ function changeFolder(account: LinkedAccount, { action, folder: id, name, kind }
     "Folder",
   );
   if (action === "rename") {
-    folder.name = found(name, "Name");
+    renameFolder(account, folder, found(name, "Name"));
     return;
   }
   const before = folderOfKind(account, found(kind, "Role"));

@@ -5,21 +5,27 @@ import type { Core } from "../../core/core";
 import { waitForMailOperations } from "../wait-for-operations";
 import { confirmMailRequest, mailbox, refreshMailbox, showMailFailure, showMailReport } from "./mailbox";
 
-/** Shows what has come of a request as soon as the mail server has carried it out; `retry` makes it once more. */
+/**
+ * Shows what has come of a request as soon as the mail server has carried it out, and returns whether it has not failed;
+ * `retry` makes it once more.
+ */
 export async function followMailOperations(
   core: Core,
   operations: Set<string>,
   retry: () => void,
-): Promise<void> {
+): Promise<boolean> {
   const { report } = mailbox.get(core);
+  let hasFailed = false;
   try {
     await waitForMailOperations(operations);
     if (operations.size === 0 && mailbox.get(core).report === report) showMailReport(core, undefined);
   } catch (failure) {
+    hasFailed = true;
     showMailReport(core, undefined);
     showMailFailure(core, failure, retry);
   }
   refreshMailbox(core);
+  return !hasFailed;
 }
 
 /** The changes of an account's folders that the mail server has yet to make, or has not made. */

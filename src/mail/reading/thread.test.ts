@@ -5,6 +5,7 @@ import type { Core } from "../../core/core";
 import { createTestCore } from "../../core/test-core";
 import { mailbox } from "../mailbox/mailbox";
 import { aMail } from "../test-mails";
+import { threadChanges } from "../threads/change-threads";
 import {
   changeMailThread,
   findAnsweredMail,
@@ -73,6 +74,19 @@ test("what comes into an open conversation is neither answered nor filed before 
     ["a", "b"],
     ["a", "b", "c"],
   ]);
+});
+
+test("the list shows a conversation on its way out until the mail server has deleted it", async () => {
+  await load(["a"]);
+  const isLeaving = () => threadChanges.get(core).byThread.get("work:thread")?.isLeaving;
+  changeMailThread(core, { action: "trash" });
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(isLeaving()).toBe(true);
+  vi.mocked(mailApi.operations).mockResolvedValue({
+    operations: [{ id: "o", accountId: "work", type: "action", status: "done", error: null, createdAt: "" }],
+  });
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(isLeaving()).toBeUndefined();
 });
 
 test("a mail server that refuses is asked once, and that it has refused stays in sight", async () => {

@@ -1,6 +1,6 @@
 import { mailApi } from "../../api/mail";
 import { isGone } from "../../api/unanswered";
-import type { MailAccount, MailActionRequest, MailMessage } from "../../contracts/mail";
+import type { MailAccount, MailAction, MailActionRequest, MailMessage } from "../../contracts/mail";
 import type { Core } from "../../core/core";
 import type { KnownText } from "../../language/texts";
 import { startPolling } from "../../lib/polling";
@@ -19,6 +19,7 @@ import {
   showMailReport,
 } from "../mailbox/mailbox";
 import { requestMailAction } from "../request-action";
+import { type ChangedThread, showThreadChange } from "../threads/change-threads";
 import { waitForMailOperations } from "../wait-for-operations";
 import { listLabelRequests } from "./list-label-requests";
 
@@ -111,13 +112,25 @@ async function markRead(core: Core, request: MailActionRequest): Promise<void> {
   refreshMailbox(core);
 }
 
-/** Asks for changes, and shows what has come of them as soon as the mail server has made them. */
+/**
+ * Asks for changes, and shows what has come of them as soon as the mail server has made them. Until then the list shows what
+ * becomes of the conversation, if its mails are `changed` all together.
+ */
 async function followChange(
   core: Core,
   listRequests: () => MailActionRequest[] | Promise<MailActionRequest[]>,
+  changed?: { thread: ChangedThread; action: MailAction },
 ): Promise<void> {
+  const ended = requestChange(core, listRequests, () => void followChange(core, listRequests, changed));
+  if (changed) await showThreadChange(core, [changed.thread], changed.action, ended);
+}
+
+async function requestChange(
+  core: Core,
+  listRequests: () => MailActionRequest[] | Promise<MailActionRequest[]>,
+  retry: () => void,
+): Promise<boolean> {
   const operations = new Set<string>();
-  const retry = () => void followChange(core, listRequests);
   clearMailFailure(core);
   try {
     for (const request of await listRequests()) {
@@ -127,10 +140,10 @@ async function followChange(
     showMailReport(core, undefined);
     showMailFailure(core, failure, retry);
     refreshMailbox(core);
-    return;
+    return false;
   }
   confirmMailRequest(core, operations.size > 0 ? undefined : "이미 요청한 상태입니다.");
-  if (operations.size > 0) await followMailOperations(core, operations, retry);
+  return operations.size === 0 || followMailOperations(core, operations, retry);
 }
 
 /**
@@ -145,8 +158,11 @@ export function changeMailThread(core: Core, change: Pick<MailActionRequest, "ac
   const messageIds = listChangedMails(core, change.action, known).map(({ id }) => id);
   // Nothing of what has been seen just now is marked as read after that.
   if (change.action === "unread") mailbox.patch(core, { seenIds: new Set() });
-  const request = { ...change, accountId: openThread.accountId, messageIds };
-  void followChange(core, () => (messageIds.length > 0 ? [request] : []));
+  const { accountId, threadId: id } = openThread;
+  void followChange(core, () => (messageIds.length > 0 ? [{ ...change, accountId, messageIds }] : []), {
+    thread: { accountId, id, count: messages.length },
+    action: change.action,
+  });
   mailbox.patch(core, { isClassifying: false });
   if (["unread", "trash", "archive", "move", "spam"].includes(change.action)) returnToMailList(core);
 }
@@ -169,7 +185,13 @@ export function changeMailLabels(
   mailbox.patch(core, { isClassifying: false });
 }
 
-export function trashMail(core: Core, { accountId, id }: MailMessage): void {
-  void followChange(core, () => [{ accountId, messageIds: [id], action: "trash" }]);
+export function trashMail(core: Core, { accountId, id, threadId }: MailMessage): void {
+  const action = "trash";
+  const isOnly = mailbox.get(core).messages?.length === 1;
+  void followChange(
+    core,
+    () => [{ accountId, messageIds: [id], action }],
+    isOnly ? { thread: { accountId, id: threadId, count: 1 }, action } : undefined,
+  );
   returnToMailList(core);
 }

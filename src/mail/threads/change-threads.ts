@@ -32,25 +32,22 @@ export const threadChanges = new FeatureState<{ byThread: ReadonlyMap<string, Th
 
 const leavingActions: readonly MailAction[] = ["archive", "trash", "restore", "spam", "not-spam", "move"];
 
-function describeExpected(action: MailAction, { count }: MailThreadSummary): ThreadChange["expected"] {
+/** A conversation with as many mails as it has. */
+export type ChangedThread = Pick<MailThreadSummary, "accountId" | "id" | "count">;
+
+function describeExpected(action: MailAction, { count }: ChangedThread): ThreadChange["expected"] {
   if (action === "star" || action === "unstar") return { starred: action === "star" };
   if (action === "read" || action === "unread") return { unread: action === "read" ? 0 : count };
   return {};
 }
 
-/**
- * Changes every mail of these threads, after what is under way for them already. `target` is the folder to move them to,
- * or the label to add. Says above the mailbox how it goes, and returns whether it succeeded.
- */
-export async function changeThreads(
+/** Has the list show what becomes of these threads from now until the change has ended. Returns whether it succeeded. */
+export async function showThreadChange(
   core: Core,
-  threads: readonly MailThreadSummary[],
+  threads: readonly ChangedThread[],
   action: MailAction,
-  target?: string,
+  ended: Promise<boolean>,
 ): Promise<boolean> {
-  const { byThread } = threadChanges.get(core);
-  const earlier = threads.map((thread) => byThread.get(threadKey(thread))?.ended);
-  const ended = Promise.all(earlier).then(() => requestChange(core, threads, action, target));
   const isLeaving = leavingActions.includes(action);
   const changes = new Map(
     threads.map((thread) => [
@@ -71,6 +68,22 @@ export async function changeThreads(
     byThread: new Map([...state.byThread].filter(([key, change]) => changes.get(key) !== change)),
   }));
   return hasSucceeded;
+}
+
+/**
+ * Changes every mail of these threads, after what is under way for them already. `target` is the folder to move them to,
+ * or the label to add. Says above the mailbox how it goes, and returns whether it succeeded.
+ */
+export function changeThreads(
+  core: Core,
+  threads: readonly MailThreadSummary[],
+  action: MailAction,
+  target?: string,
+): Promise<boolean> {
+  const { byThread } = threadChanges.get(core);
+  const earlier = threads.map((thread) => byThread.get(threadKey(thread))?.ended);
+  const ended = Promise.all(earlier).then(() => requestChange(core, threads, action, target));
+  return showThreadChange(core, threads, action, ended);
 }
 
 /** Whether a mail is as the action would make it. */

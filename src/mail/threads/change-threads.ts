@@ -32,6 +32,9 @@ export const threadChanges = new FeatureState<{ byThread: ReadonlyMap<string, Th
 
 const leavingActions: readonly MailAction[] = ["archive", "trash", "restore", "spam", "not-spam", "move"];
 
+/** What leaves one of these is listed there no longer; elsewhere that depends on the mail server. */
+const emptiedFolders: ReadonlySet<string> = new Set(["inbox", "spam", "trash"]);
+
 /** A conversation with as many mails as it has. */
 export type ChangedThread = Pick<MailThreadSummary, "accountId" | "id" | "count">;
 
@@ -59,11 +62,16 @@ export async function showThreadChange(
 
   const hasSucceeded = await ended;
   // The next look at the list brings it, too, but takes a moment.
-  const take = (thread: MailThreadSummary) => {
+  const take = (thread: MailThreadSummary, folder: string) => {
     const change = changes.get(threadKey(thread));
+    if (change?.isLeaving && emptiedFolders.has(folder)) return [];
     return change ? { ...thread, ...change.expected } : thread;
   };
-  if (hasSucceeded) mailbox.patch(core, (state) => ({ threads: state.threads?.map(take) }));
+  if (hasSucceeded) {
+    mailbox.patch(core, ({ threads, choice }) => ({
+      threads: threads?.flatMap((thread) => take(thread, choice.folder)),
+    }));
+  }
   threadChanges.patch(core, (state) => ({
     byThread: new Map([...state.byThread].filter(([key, change]) => changes.get(key) !== change)),
   }));

@@ -212,6 +212,7 @@ journey("conversations are read, filed and left behind", async ({ open, server }
   expect(await findEnd(filing.getByRole("button", { name: "닫기" }))).toBeLessThan(await findEnd(filing));
   await page.setViewportSize({ width: 1280, height: 720 });
   await page.getByRole("button", { name: "휴지통에서 복원" }).click();
+  await page.getByRole("heading", { name: "휴지통" }).waitFor();
   await page.getByRole("button", { name: "받은 편지함" }).click();
   await row(page, subject).waitFor();
 

@@ -19,7 +19,7 @@ import {
   showMailReport,
 } from "../mailbox/mailbox";
 import { requestMailAction } from "../request-action";
-import { type ChangedThread, showThreadChange } from "../threads/change-threads";
+import { type ChangedThread, leavingActions, showThreadChange } from "../threads/change-threads";
 import { waitForMailOperations } from "../wait-for-operations";
 import { listLabelRequests } from "./list-label-requests";
 
@@ -164,7 +164,7 @@ export function changeMailThread(core: Core, change: Pick<MailActionRequest, "ac
     action: change.action,
   });
   mailbox.patch(core, { isClassifying: false });
-  if (["unread", "trash", "archive", "move", "spam"].includes(change.action)) returnToMailList(core);
+  if (change.action === "unread" || leavingActions.includes(change.action)) returnToMailList(core);
 }
 
 /**

@@ -1,5 +1,5 @@
 import "./MailSettings.css";
-import { useEffect, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { mailApi } from "../../api/mail";
 import { doOnce, isGone } from "../../api/unanswered";
 import { ImapAccountRequest, type MailAccount } from "../../contracts/mail";
@@ -7,6 +7,7 @@ import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import type { KnownText } from "../../language/texts";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { beginWaiting } from "../../lib/waiting";
 import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { Icon } from "../../ui/Icon";
@@ -38,7 +39,7 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
   const form = useFeatureState(linking, (state) => state.form);
   const setForm = (next: ImapAccountRequest | undefined) => linking.patch(core, { form: next });
   const [success, setSuccess] = useState<KnownText>();
-  const [consentUrl, setConsentUrl] = useState<string>();
+  const [consent, setConsent] = useState<GoogleConsent>();
   const [leavingId, setLeavingId] = useState<string>();
 
   const [actedOn, setActedOn] = useState<string>();
@@ -68,7 +69,12 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
     [core, setError],
   );
 
-  const askGoogle = () => run(async () => setConsentUrl((await mailApi.authorizeGoogle()).url));
+  const askGoogle = () =>
+    run(async () => {
+      const isStillWaiting = beginWaiting();
+      const { url } = await mailApi.authorizeGoogle();
+      setConsent({ url, isAwaited: isStillWaiting() });
+    });
   /** Links an account once more, when the mail server lets nobody in. */
   const reconnect: Record<MailAccount["provider"], (account: MailAccount) => void> = {
     google: () => void askGoogle(),
@@ -126,17 +132,7 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
           <p className="mail-settings-note">{t("Google 연결은 시스템 관리자의 OAuth 설정이 필요합니다.")}</p>
         )}
       </div>
-      {consentUrl && (
-        <div className="mail-settings-consent">
-          <a href={consentUrl} target="_blank" rel="noopener noreferrer">
-            {t("Google에서 계정 선택 및 권한 허용하기")}
-            <Icon name="external-link" size={14} />
-          </a>
-          <p className="mail-settings-note">
-            {t("연결을 마친 뒤 이 화면으로 돌아오세요. 계정 목록이 자동으로 갱신됩니다.")}
-          </p>
-        </div>
-      )}
+      {consent && <GoogleConsentLink key={consent.url} {...consent} />}
       {form && (
         <ImapAccountForm
           form={form}
@@ -166,5 +162,31 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
         </ul>
       )}
     </section>
+  );
+}
+
+interface GoogleConsent {
+  readonly url: string;
+  /** Whether the person who asked for it still waits. */
+  readonly isAwaited: boolean;
+}
+
+/** Leads to where the person lets the server in. It stands above all accounts, also for whoever asked beside the last one. */
+function GoogleConsentLink({ url, isAwaited }: GoogleConsent) {
+  const t = useTranslate();
+  const link = useRef<HTMLAnchorElement>(null);
+  useEffect(() => {
+    if (isAwaited) link.current?.focus();
+  }, [isAwaited]);
+  return (
+    <div className="mail-settings-consent">
+      <a ref={link} href={url} target="_blank" rel="noopener noreferrer">
+        {t("Google에서 계정 선택 및 권한 허용하기")}
+        <Icon name="external-link" size={14} />
+      </a>
+      <p className="mail-settings-note">
+        {t("연결을 마친 뒤 이 화면으로 돌아오세요. 계정 목록이 자동으로 갱신됩니다.")}
+      </p>
+    </div>
   );
 }

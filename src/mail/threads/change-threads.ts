@@ -30,7 +30,15 @@ export const threadChanges = new FeatureState<{ byThread: ReadonlyMap<string, Th
   byThread: new Map(),
 }));
 
-const leavingActions: readonly MailAction[] = ["archive", "trash", "restore", "spam", "not-spam", "move"];
+/** What takes a conversation out of the folder in which it is listed. */
+export const leavingActions: readonly MailAction[] = [
+  "archive",
+  "trash",
+  "restore",
+  "spam",
+  "not-spam",
+  "move",
+];
 
 /** What leaves one of these is listed there no longer; elsewhere that depends on the mail server. */
 const emptiedFolders: ReadonlySet<string> = new Set(["inbox", "spam", "trash"]);

@@ -102,6 +102,8 @@ journey("a Google account is linked on a page of its own", async ({ open }) => {
   const page = await open("손이안", "/settings/mail", { canLeap: true });
   await settings(page).getByRole("button", { name: "Google 계정 연결" }).click();
   const link = settings(page).getByRole("link", { name: "Google에서 계정 선택 및 권한 허용하기" });
+  // Whoever asks for it beside the last of their accounts is brought to it.
+  await expect.poll(() => link.evaluate((shown) => shown === document.activeElement)).toBe(true);
   const [consent] = await Promise.all([page.context().waitForEvent("page"), link.click()]);
   expect(await consent.evaluate(() => [window.opener, document.referrer])).toEqual([null, ""]);
   await consent.getByRole("button", { name: "ian@gmail.example" }).click();

@@ -2,6 +2,7 @@ import { setTimeout as rest } from "node:timers/promises";
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { conversationsIn } from "../../local-server/conversation/conversation";
+import { openDirect } from "../../local-server/conversation/direct-messages";
 import { holdCode } from "../support/hold-code";
 import { startInputMethod } from "../support/input-method";
 import { journey } from "../support/journey";
@@ -96,6 +97,34 @@ journey("what follows Enter is for the conversation that it opens", async ({ ope
   command();
   await page.getByRole("heading", { level: 1, name: "이하은" }).waitFor();
   await expect.poll(() => composer(page).inputValue()).toBe("내일 봬요");
+});
+
+journey("an answer goes to nobody else, however late its conversation comes", async ({ open, server }) => {
+  const page = await open("김서연", "/channels/design");
+  await seeMessages(page);
+  await composer(page).focus();
+  const { company } = server;
+  const { id: reader } = company.userNamed("haeon", "김서연");
+  const { id } = openDirect(company, company.userNamed("haeon", "권나연"), [reader], null);
+  // The page does not know yet where the first message stands.
+  server.switches.disturb({ path: "/api/v1/bootstrap", delayMs: 1500, times: 5 });
+  server.switches.act({ person: "권나연", does: "write", conversation: id, text: "지금 통화 되세요?" });
+  await page.getByRole("button", { name: "지금 통화 되세요?" }).click();
+  await page.keyboard.type("네, 걸게요\n", atOnce);
+  await page.getByRole("heading", { level: 1, name: "권나연" }).waitFor();
+  await page.getByRole("article").filter({ hasText: "네, 걸게요" }).waitFor();
+
+  const reopen = server.switches.hold({ path: "/api/v1/direct-messages/*/visibility", method: "PUT" });
+  await page.getByRole("searchbox", { name: "채널과 메시지 검색" }).fill("캠페인 예산");
+  await page
+    .getByRole("complementary", { name: "검색 결과" })
+    .getByRole("button")
+    .filter({ hasText: "지난달과 같은 금액" })
+    .click();
+  await page.keyboard.type("아직 그대로죠?", atOnce);
+  reopen();
+  await page.getByRole("heading", { level: 1, name: "조예린" }).waitFor();
+  await expect.poll(() => composer(page).inputValue()).toBe("아직 그대로죠?");
 });
 
 journey(

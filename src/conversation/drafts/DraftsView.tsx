@@ -5,11 +5,10 @@ import { useFeatureState } from "../../core/feature-state";
 import { navigate } from "../../core/navigation/navigate";
 import { useMiddleCovered } from "../../core/navigation/useCovered";
 import { listPostTargets } from "../../core/team/rights";
-import { showDirectMessage } from "../../core/team/show-direct-message";
+import { openInDirectMessage } from "../../core/team/show-direct-message";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { recentTimeFormat } from "../../lib/format";
 import { buildConversationPath } from "../../lib/routes";
-import { beginWaiting } from "../../lib/waiting";
 import { EmptyState } from "../../ui/EmptyState";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
@@ -82,15 +81,15 @@ function DraftCard({ draft, canGoOn }: DraftCardProps) {
   const { conversationId, kind, displayName, text } = draft;
   const { copied, copy } = useCopy(text, 1600);
   const deleteLabel = t("초안 삭제");
-  const open = async () => {
-    const isStillWaiting = beginWaiting();
-    if (kind === "direct" && !(await showDirectMessage(core, conversationId))) return;
-    if (isStillWaiting()) navigate(core, buildConversationPath(kind, conversationId));
+  const open = () => {
+    const goThere = () => navigate(core, buildConversationPath(kind, conversationId));
+    if (kind === "direct") void openInDirectMessage(core, conversationId, goThere);
+    else goThere();
   };
   return (
     <article className="draft-card">
       {canGoOn ? (
-        <button type="button" className="draft-card-open" onClick={() => void open()}>
+        <button type="button" className="draft-card-open" onClick={open}>
           <DraftContent draft={draft} canGoOn />
         </button>
       ) : (

@@ -1,25 +1,24 @@
 import { loadChunkWithRetry } from "../../lib/lazy";
 import { buildChannelPath, parseRoute } from "../../lib/routes";
-import { beginWaiting } from "../../lib/waiting";
 import type { Core } from "../core";
 import { isWithinReach, navigate } from "../navigation/navigate";
 import { openAddress } from "../navigation/view";
 import { reloadBootstrap } from "./load";
-import { showDirectMessage } from "./show-direct-message";
+import { openOnceThere, tryToBringBack } from "./show-direct-message";
 
 /**
  * Opens what an alert leads to in this team. It can be quicker than the list, where somebody's first message brings its
  * conversation along, and a direct message that the person has closed comes back with it.
  */
 export async function openTarget(core: Core, path: string): Promise<void> {
-  if (!isWithinReach(core, path)) {
-    const isStillWaiting = beginWaiting();
+  const open = () => navigate(core, path);
+  const fetch = async () => {
     await reloadBootstrap(core);
     const route = parseRoute(new URL(path, location.origin).pathname);
-    if (route.kind === "direct-message" && !(await showDirectMessage(core, route.conversationId))) return;
-    if (!isStillWaiting()) return;
-  }
-  navigate(core, path);
+    return route.kind !== "direct-message" || tryToBringBack(core, route.conversationId);
+  };
+  if (isWithinReach(core, path)) open();
+  else await openOnceThere(core, fetch, open);
 }
 
 /** Opens what an answer rests on, in whichever of the person's teams it is. */

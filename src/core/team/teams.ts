@@ -2,7 +2,6 @@ import { switchSessionTeam } from "../../api/bootstrap";
 import type { TeamMembership } from "../../contracts/teams";
 import type { KnownText } from "../../language/texts";
 import { browserSession } from "../../lib/browser-session";
-import { beginWaiting } from "../../lib/waiting";
 import { TypingAhead } from "../../ui/typing-ahead";
 import type { Core } from "../core";
 import { mayStepAway, mayTeamGo } from "../navigation/may-leave";
@@ -12,6 +11,7 @@ import { watch } from "../watch";
 import { markCurrentTeam } from "./current-team";
 import { openAnywhere, openTarget } from "./links";
 import { reloadBootstrap } from "./load";
+import { openOnceThere } from "./show-direct-message";
 import { countUnread } from "./team";
 
 export const getTeamId = ({ organization }: TeamMembership) => organization.id;
@@ -34,9 +34,10 @@ export async function openNotificationTarget(
 ): Promise<void> {
   if (!mayStepAway(core)) return;
   if (organizationId === "") {
-    const isStillWaiting = beginWaiting();
-    if (!isWithinReach(core, target)) await reloadBootstrap(core);
-    if (isStillWaiting()) openAnywhere(core, target);
+    const open = () => openAnywhere(core, target);
+    const fetch = () => reloadBootstrap(core).then(() => true);
+    if (isWithinReach(core, target)) open();
+    else await openOnceThere(core, fetch, open);
   } else if (organizationId === core.organizationId) {
     await openTarget(core, target);
   } else {

@@ -6,9 +6,8 @@ import type { Guard } from "../../core/guard";
 import { changeMessageEverywhere } from "../../core/messages/on-screen";
 import { openFoundMessage } from "../../core/navigation/navigate";
 import { isBetweenPeople } from "../../core/team/between-people";
-import { showDirectMessage } from "../../core/team/show-direct-message";
+import { openInDirectMessage } from "../../core/team/show-direct-message";
 import { watch } from "../../core/watch";
-import { beginWaiting } from "../../lib/waiting";
 
 interface SavedMessages {
   /** The latest first. */
@@ -46,10 +45,9 @@ export async function toggleSaved(core: Core, message: Message): Promise<void> {
 /** Opens a saved message at its place; a direct message that the person has closed comes back with it. */
 export async function openSavedMessage(core: Core, message: Message): Promise<void> {
   const { channelId } = message;
-  const isStillWaiting = beginWaiting();
-  const isDirect = isBetweenPeople(core.state.team.bootstrap, channelId);
-  if (isDirect && !(await showDirectMessage(core, channelId))) return;
-  if (isStillWaiting()) openFoundMessage(core, message);
+  const open = () => openFoundMessage(core, message);
+  if (isBetweenPeople(core.state.team.bootstrap, channelId)) await openInDirectMessage(core, channelId, open);
+  else open();
 }
 
 async function takeSavedMessages(core: Core, guard: Guard): Promise<void> {

@@ -7,6 +7,13 @@ import { openSearchResult } from "./open-result";
 import { isSearchOpen, openSearch } from "./search";
 
 vi.mock("../../api/own-conversations");
+// Nobody types here.
+vi.mock("../../ui/typing-ahead", () => ({
+  TypingAhead: class {
+    bring = async (open: () => void) => open();
+    giveBack = () => {};
+  },
+}));
 
 let core: Core;
 

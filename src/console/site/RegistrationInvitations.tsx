@@ -14,6 +14,7 @@ import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { TextField } from "../../ui/TextField";
 import { formatConsoleDateTime } from "../frame/console-texts";
+import { MailAddress } from "../frame/MailAddress";
 import { useAdding } from "../frame/useAdding";
 import { useConsoleAction } from "../frame/useConsoleAction";
 
@@ -132,7 +133,9 @@ export function RegistrationInvitations({ invitations, mayInvite, onChange }: Re
         {invitations.map((invitation) => (
           <li key={invitation.id} data-state={invitation.status}>
             <span>
-              <strong>{invitation.email}</strong>
+              <strong>
+                <MailAddress>{invitation.email}</MailAddress>
+              </strong>
               <small>
                 {t(kinds[invitation.kind])} · {formatConsoleDateTime(t, invitation.expiresAt, language)}
               </small>

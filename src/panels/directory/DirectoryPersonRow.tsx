@@ -48,7 +48,11 @@ export const DirectoryPersonRow = memo(function DirectoryPersonRow({
             {t("겸직")} · {secondaryPaths.join(", ")}
           </p>
         )}
-        {onEdit && <p className="directory-person-detail">{describeSource(person, t, language)}</p>}
+        {onEdit && (
+          <p className="directory-person-detail directory-person-source">
+            {describeSource(person, t, language)}
+          </p>
+        )}
       </div>
       {onEdit ? (
         <IconButton
@@ -77,5 +81,7 @@ function describeSource({ source, syncedAt }: DirectoryPerson, t: Translate, lan
   const name = t(source === "directory" ? "LDAP 연동" : "직접 관리");
   if (syncedAt === null) return name;
   const time = new Date(syncedAt).toLocaleString(localeOf(language));
-  return `${name} · ${t(`최근 연동 ${time}`, `last synced ${time}`)}`;
+  const moment = t(`최근 연동 ${time}`, `last synced ${time}`);
+  // The moment stands together, below the name where it has no room beside it.
+  return `${name} · ${moment.replaceAll(" ", "\u00a0")}`;
 }

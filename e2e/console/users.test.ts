@@ -23,6 +23,14 @@ journey("whoever is disabled is signed out at once, and an account joins another
   await dialog.getByRole("combobox", { name: "추가할 팀" }).selectOption("Haeon Global");
   await dialog.getByRole("button", { name: "팀에 추가" }).click();
   await dialog.getByRole("listitem").filter({ hasText: "Haeon Global" }).waitFor();
+
+  await admin.request.patch("/api/v1/me", { data: { language: "en" } });
+  await admin.setViewportSize({ width: 1024, height: 768 });
+  await admin.reload();
+  await admin.getByRole("row").filter({ hasText: "강도윤" }).getByText("View and manage").waitFor();
+  const users = admin.getByRole("region", { name: "User", exact: true });
+  const cutOff = await users.evaluate((table) => table.scrollWidth - table.clientWidth);
+  expect(cutOff, "all columns of the users are in sight on a small laptop").toBe(0);
 });
 
 journey(

@@ -2,6 +2,7 @@ import { randomUUID } from "node:crypto";
 import type { Page, Route } from "playwright-core";
 import { expect } from "vitest";
 import { meetingsIn } from "../../local-server/calls/meeting";
+import { actOn } from "../support/act-on";
 import { startInputMethod } from "../support/input-method";
 import { journey } from "../support/journey";
 
@@ -39,6 +40,14 @@ journey("a group sets up a meeting, holds it and reads its record", async ({ ope
   await host.getByRole("button", { name: "비밀번호 설정 · 카드 공유" }).click();
 
   await cardOf(guest).getByText("시작 전").waitFor();
+  // Whoever gives the meeting another name begins it all the same, as the host.
+  await actOn(host.getByRole("article").filter({ has: cardOf(host) }), "더보기");
+  await host.getByRole("menuitem", { name: "메시지 수정" }).click();
+  const invitation = host.getByRole("textbox", { name: "메시지 수정" });
+  await invitation.fill((await invitation.inputValue()).replace("주간 점검", "주간 점검 3시"));
+  await invitation.press("Enter");
+  await cardOf(host).getByText("주간 점검 3시").waitFor();
+  await Promise.all([host.waitForResponse("**/meeting"), lookAgain(host)]);
   const hostRoom = await enterRoom(host, "호스트로 시작");
   // One name, however fast hands are.
   await hostRoom.getByRole("button", { name: "회의 시작" }).dblclick();

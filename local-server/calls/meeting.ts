@@ -16,6 +16,7 @@ export const staysOpenMs = 30_000;
 
 export interface Meeting {
   roomId: string;
+  joinUrl: string;
   title: string;
   password: string;
   hostId: string;

@@ -30,6 +30,8 @@ const savingTakesMs = 2000;
 const escapeMarkdown = (text: string) =>
   text.replaceAll(/[\\`*_{}[\]()<>#!|~]/g, "\\$&").replaceAll("@", "@\u200b");
 
+const writeLink = (joinUrl: string) => `[회의실 참여](${joinUrl})`;
+
 async function inviteToMeeting(invocation: Invocation, password: string): Promise<void> {
   const { company, conversation, user, argument, invocationId } = invocation;
   const meetings = meetingsIn(company);
@@ -40,15 +42,16 @@ async function inviteToMeeting(invocation: Invocation, password: string): Promis
     return;
   }
   const title = argument.replaceAll(/\s+/g, " ").slice(0, 120);
-  const url = await roomServerOf(company).open();
+  const joinUrl = `${await roomServerOf(company).open()}/join/${invocationId}`;
   const text = [
     `**그룹 회의${title && ` · ${escapeMarkdown(title)}`}**`,
-    `[회의실 참여](${url}/join/${invocationId})`,
+    writeLink(joinUrl),
     "비밀번호로 보호된 회의 · 호스트가 시작한 뒤 참여할 수 있습니다.",
   ].join("\n");
   const message = postMessage(company, conversation, toAuthor(company, user.id), { text });
   meetings.set(invocationId, {
     roomId: invocationId,
+    joinUrl,
     title: title || "그룹 회의",
     password,
     hostId: user.id,
@@ -111,8 +114,8 @@ export const meetingRoutes: readonly Route[] = [
     const { message } = messageOf(call);
     const meeting = [...meetingsIn(company).values()].find(({ messageId }) => messageId === message.id);
     roomServerOf(company).forgetAbsent();
-    // Whoever changes an invitation could lead others, with their tokens, to a server of their own.
-    const isGenuine = meeting !== undefined && message.editedAt === null;
+    // Whoever changes where an invitation leads could bring others, with their tokens, to a server of their own.
+    const isGenuine = meeting !== undefined && message.text.split("\n")[1] === writeLink(meeting.joinUrl);
     return call.answer(MeetingStatus, {
       state: meeting ? stateOf(meeting) : "unknown",
       recordsEnabled: meeting !== undefined,

@@ -21,8 +21,9 @@ const rehearsal = [
 export function seedMeetings(company: Company): void {
   for (const conversation of conversationsIn(company).values()) {
     for (const { id, text, author, createdAt } of conversation.messages) {
-      const [, title, roomId] = /^\*\*그룹 회의 · (.*)\*\*\n.*\/join\/([\w-]+)\)/.exec(text) ?? [];
-      if (!title || !roomId) continue;
+      const [, title, joinUrl, roomId] =
+        /^\*\*그룹 회의 · (.*)\*\*\n.*\((.*\/join\/([\w-]+))\)/.exec(text) ?? [];
+      if (!title || !joinUrl || !roomId) continue;
       const invitedAt = Date.parse(createdAt);
       const sessions = [8, 40].map((length, index) => {
         const startedAt = invitedAt - (2 - index) * 60 * minuteMs;
@@ -35,6 +36,7 @@ export function seedMeetings(company: Company): void {
       });
       meetingsIn(company).set(roomId, {
         roomId,
+        joinUrl,
         title,
         password: "",
         hostId: author.id,

@@ -82,5 +82,8 @@ journey(
     await expect.poll(() => page.getByLabel("백업 보존 기간").inputValue()).toBe("45");
     await button("변경사항 저장").click();
     await page.getByText("백업 설정을 저장했습니다.").waitFor();
+    // Nobody is asked to discard what is saved, though the backup still runs.
+    await button("감사 로그").click();
+    await page.getByRole("heading", { name: "감사 로그" }).waitFor();
   },
 );

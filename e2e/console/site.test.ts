@@ -86,7 +86,7 @@ journey("rules of the site and the team are saved and felt in the chat", async (
   await member.getByText("견적.hwp", { exact: true }).waitFor();
 });
 
-journey("two administrators who change different fields keep each other's", async ({ open }) => {
+journey("two administrators who change different fields keep each other's", async ({ open, server }) => {
   const mine = await open("김서연", "/admin_console/site_config/registration");
   const theirs = await mine.context().newPage();
   await theirs.goto(mine.url());
@@ -95,10 +95,18 @@ journey("two administrators who change different fields keep each other's", asyn
     await page.getByLabel("팀 최대 인원").waitFor();
   }
   const save = (page: typeof mine) => page.getByRole("button", { name: /^(저장|변경사항 저장)$/ }).click();
+  // Whoever sends the next change while the last is being saved has both saved.
+  const release = server.switches.hold({ path: "/api/v1/admin/team-and-users", method: "PATCH" });
+  await mine.getByLabel("팀당 최대 채널").fill("650");
+  await mine.keyboard.press("Enter");
+  await mine.getByRole("button", { name: "저장 중…" }).waitFor();
   await mine.getByLabel("팀 최대 인원").fill("321");
+  await mine.keyboard.press("Enter");
+  release();
+  await expect
+    .poll(async () => (await mine.request.get("/api/v1/admin/team-and-users")).text())
+    .toContain('"maxTeamMembers":321');
   await theirs.getByLabel("팀당 최대 채널").fill("654");
-  await save(mine);
-  await mine.getByText("팀과 사용자 설정을 저장했습니다.").waitFor();
   await save(theirs);
   await theirs.getByText("팀과 사용자 설정을 저장했습니다.").waitFor();
   await expect.poll(() => theirs.getByLabel("팀 최대 인원").inputValue()).toBe("321");

@@ -4,6 +4,7 @@ import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
 import { formatConsoleDateTime } from "./console-texts";
 import { SystemConsolePageFrame } from "./SystemConsolePageFrame";
+import { submitAtEnter } from "./submit-at-enter";
 import type { ConsoleDraft } from "./useConsoleDraft";
 
 interface ConsoleFormProps extends Omit<ComponentProps<typeof SystemConsolePageFrame>, "footer"> {
@@ -40,10 +41,11 @@ export function ConsoleForm({
         // Whoever searches for something on the page does not mean to save it.
         const isSearch = event.target instanceof HTMLInputElement && event.target.type === "search";
         if (isSearch && event.key === "Enter") event.preventDefault();
+        if (busy) submitAtEnter(event);
       }}
       onSubmit={(event) => {
         event.preventDefault();
-        submit();
+        if (!disabled) submit();
       }}
     >
       <SystemConsolePageFrame

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { useTranslate } from "../../language/useTranslate";
 import { isSame } from "../../lib/is-same";
 import { isOverruling, saveOnNewest } from "../../lib/rebase-record";
@@ -74,6 +74,23 @@ export function useConsoleDraft<Stored extends object | undefined>({
     ([name, value]) => !isSame(value, Reflect.get(stored ?? {}, name)),
   );
   useUnsavedForm(isChanged);
+
+  /** Whoever changes another field during the save, and sends that, too, has both saved. */
+  const isSentAgain = useRef(false);
+  const submit = () => {
+    isSentAgain.current = busy;
+    if (!draft || busy) return;
+    setSuccess(undefined);
+    const before = { ...draft, ...pickFields(bases, [...Object.keys(edits), "revision"]) };
+    void run(before, draft, typeof saved === "string" ? saved : saved(draft));
+  };
+  const saveRest = useEffectEvent(() => {
+    if (isSentAgain.current && isChanged && error === undefined) submit();
+    isSentAgain.current = false;
+  });
+  useEffect(() => {
+    if (!busy) saveRest();
+  }, [busy]);
   return {
     draft,
     busy,
@@ -100,12 +117,7 @@ export function useConsoleDraft<Stored extends object | undefined>({
       setSuccess(undefined);
       setEdits({});
     },
-    submit(): void {
-      if (!draft || busy) return;
-      setSuccess(undefined);
-      const before = { ...draft, ...pickFields(bases, [...Object.keys(edits), "revision"]) };
-      void run(before, draft, typeof saved === "string" ? saved : saved(draft));
-    },
+    submit,
     /** Tells in the place of the form's own messages what became of something else; nothing takes them away. */
     report(message: { error?: string; success?: string } = {}): void {
       setError(message.error);

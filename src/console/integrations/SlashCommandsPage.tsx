@@ -139,7 +139,8 @@ export function SlashCommandsPage() {
                     small
                     disabled={isBusy}
                     onClick={() => {
-                      if (!mayClose(document.querySelector(".console-card-form"), t)) return;
+                      // What is being saved comes back if it fails.
+                      if (!isMaking && !mayClose(document.querySelector(".console-card-form"), t)) return;
                       setForm(() => ({ edited: command, command: toCommandDraft(command) }));
                       document
                         .querySelector(".console-page-scroll")

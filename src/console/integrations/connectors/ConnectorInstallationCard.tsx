@@ -20,6 +20,7 @@ import { TextField } from "../../../ui/TextField";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { describeConsoleFailure } from "../../frame/console-texts";
 import { SecretField } from "../../frame/SecretField";
+import { submitAtEnter } from "../../frame/submit-at-enter";
 import { TypedList } from "../../frame/TypedList";
 import { useConsoleDraft } from "../../frame/useConsoleDraft";
 import { connectorNames, providers } from "./connector-names";
@@ -111,6 +112,7 @@ export function ConnectorInstallationCard({ installation, onSaved }: ConnectorIn
           event.preventDefault();
           form.submit();
         }}
+        onKeyDown={form.busy ? submitAtEnter : undefined}
       >
         <SwitchRow
           title={t(draft.enabled ? "활성화" : "비활성화")}

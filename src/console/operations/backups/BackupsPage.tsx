@@ -122,11 +122,13 @@ export function BackupsPage() {
         <div className="console-buttons">
           <ActionButton
             icon="clock"
-            busy={request.running !== undefined || isRunning}
-            busyLabel={t(isRunning ? "백업 진행 중…" : "요청 중…")}
+            busy={request.running !== undefined}
+            busyLabel={t("요청 중…")}
+            // A backup takes its time, in which nothing of the page waits to be saved.
+            disabled={isRunning}
             onClick={() => void request.run()}
           >
-            {t("지금 백업")}
+            {t(isRunning ? "백업 진행 중…" : "지금 백업")}
           </ActionButton>
         </div>
       </ConsoleCard>

@@ -5,6 +5,7 @@ import { keysOf } from "../../../lib/keys-of";
 import { Button } from "../../../ui/Button";
 import { SelectField } from "../../../ui/SelectField";
 import { TextField } from "../../../ui/TextField";
+import { submitAtEnter } from "../../frame/submit-at-enter";
 import { type AuditLogFilters, emptyAuditFilters } from "./audit-filters";
 import { auditEventTypeLabels, describeEventType } from "./audit-labels";
 import { outcomeNames } from "./audit-names";
@@ -28,11 +29,7 @@ export function AuditFilterForm({ busy, onSearch }: AuditFilterFormProps) {
           event.preventDefault();
           onSearch({ ...filters, q: filters.q.trim() });
         }}
-        onKeyDown={({ key, target, currentTarget, nativeEvent }) => {
-          // The browser drops Enter while the button takes no press, and the rows would look like what was searched for.
-          const isInField = target instanceof HTMLInputElement && !nativeEvent.isComposing;
-          if (busy && key === "Enter" && isInField) currentTarget.requestSubmit();
-        }}
+        onKeyDown={busy ? submitAtEnter : undefined}
       >
         <TextField
           type="search"

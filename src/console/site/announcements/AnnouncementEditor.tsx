@@ -26,6 +26,7 @@ import { TextField } from "../../../ui/TextField";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { describeConsoleFailure, type FailureTexts, getHttpErrorCode } from "../../frame/console-texts";
 import { NumberField } from "../../frame/NumberField";
+import { submitAtEnter } from "../../frame/submit-at-enter";
 import { useConsoleDraft } from "../../frame/useConsoleDraft";
 import { useFormAction } from "../../frame/useFormAction";
 import { AnnouncementAttachments } from "./AnnouncementAttachments";
@@ -175,8 +176,9 @@ export function AnnouncementEditor({ opened, onSaved, onConflict }: Announcement
         className="console-card-form"
         onSubmit={(event) => {
           event.preventDefault();
-          if (maySave && !isBusy) form.submit();
+          if (maySave && archiving.running === undefined) form.submit();
         }}
+        onKeyDown={form.busy ? submitAtEnter : undefined}
       >
         <AnnouncementBannerPreview draft={draft} />
         <TextField

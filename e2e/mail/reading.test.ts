@@ -141,6 +141,20 @@ journey(
     await page.goBack();
     await search.waitFor();
     expect(await search.evaluate((field) => field === document.activeElement)).toBe(false);
+
+    // What the search of everything has found opens as often as somebody comes back to it.
+    const results = page.getByRole("complementary", { name: "검색 결과" });
+    for (let visit = 0; visit < 2; visit++) {
+      await page.getByRole("button", { name: "검색", exact: true }).tap();
+      const words = page.getByRole("searchbox", { name: "채널과 메시지 검색" });
+      await words.fill(subject);
+      await words.press("Enter");
+      await results.getByRole("tab", { name: "메일" }).tap();
+      await results.getByRole("button", { name: subject }).tap();
+      await page.getByRole("article").waitFor();
+      await page.getByRole("button", { name: "목록", exact: true }).tap();
+      await page.waitForURL(/\/mail$/);
+    }
   },
 );
 

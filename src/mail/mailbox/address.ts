@@ -3,6 +3,7 @@ import type { Core } from "../../core/core";
 import { navigate } from "../../core/navigation/navigate";
 import { watch } from "../../core/watch";
 import { isPhoneScreen } from "../../lib/screen";
+import { closeLatestLayer } from "../../ui/key-layers";
 import { clearMailFailure, type MailThreadId, mailbox, showMailFailure, showMailReport } from "./mailbox";
 
 /** Marks the entries of the browser's history that have the list behind them. */
@@ -117,6 +118,9 @@ export function returnToMailList(core: Core): void {
     isClassifying: false,
     isReturning: true,
   });
-  if (isDetailEntry()) history.back();
-  else navigate(core, "/mail", { replace: true });
+  if (isDetailEntry()) {
+    // On phones the search that led here is still open above the mail, and would take the step back for its own.
+    closeLatestLayer();
+    history.back();
+  } else navigate(core, "/mail", { replace: true });
 }

@@ -35,6 +35,20 @@ journey("a person's teams stand in their own order, a press away", async ({ open
   await expect.poll(() => team(page, "Haeon Global").getAttribute("aria-current")).toBe("page");
 });
 
+journey("Back leads through the teams as they were opened", async ({ open }) => {
+  const page = await open("김서연");
+  const title = page.getByRole("heading", { level: 1 });
+  const first = await title.innerText();
+  await team(page, "Haeon Global").click();
+  await page.getByText("Welcome to the partners").waitFor();
+  await team(page, "해온 연구소").click();
+  await page.getByRole("heading", { level: 2, name: "해온 연구소" }).waitFor();
+  await page.goBack();
+  await page.getByText("Welcome to the partners").waitFor();
+  await page.goBack();
+  await expect.poll(() => title.innerText()).toBe(first);
+});
+
 journey(
   "two tabs of one person write into their own teams, whichever the session was in",
   async ({ open }) => {

@@ -46,8 +46,9 @@ export function navigate(core: Core, path: string, { replace = false, place }: S
 }
 
 /** Lets the step back lead to the open conversation also after another team's address has taken the place of its own. */
-export function keepStepBack({ state }: Core): void {
-  const isConversation = getRoutedConversationId(state.view.route) !== undefined;
+export function keepStepBack(): void {
+  // Whoever came without an address has been given that of the conversation.
+  const isConversation = getRoutedConversationId(parseRoute(location.pathname)) !== undefined;
   if (isConversation && !isAboveGround()) history.pushState(null, "", location.href);
 }
 

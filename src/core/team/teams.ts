@@ -64,7 +64,7 @@ async function enterTeam(
     if (bootstrap.organization.id !== organizationId) throw new Error("The server opened another team");
     const teams = markCurrentTeam(core.state.team.teams, organizationId);
     const open = () => {
-      keepStepBack(core);
+      keepStepBack();
       core.props.onTeamSwitched(bootstrap, teams, path);
     };
     await typed.bring(open, false);

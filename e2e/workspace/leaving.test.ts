@@ -5,6 +5,7 @@ import { actOn } from "../support/act-on";
 import { findDirectMessage } from "../support/find-direct-message";
 import { journey, phone } from "../support/journey";
 import { pathOf } from "../support/path-of";
+import { pressNotification } from "../support/press-notification";
 
 /** Answers the client's questions in their order, and tells how many are left. */
 function answerQuestions(page: Page): boolean[] {
@@ -12,15 +13,6 @@ function answerQuestions(page: Page): boolean[] {
   page.on("dialog", (question) => (answers.shift() ? question.accept() : question.dismiss()));
   return answers;
 }
-
-/** Presses a notification of the operating system. */
-const pressNotification = (page: Page, target: string, organizationId = "") =>
-  page.evaluate(
-    (data) => {
-      navigator.serviceWorker.dispatchEvent(new MessageEvent("message", { data }));
-    },
-    { type: "pellora:notification-open", target, organizationId },
-  );
 
 journey("whatever leads elsewhere asks before it takes written words away", async ({ open }) => {
   const page = await open("김서연", "/channels/general");
@@ -234,7 +226,10 @@ journey("an address leads where it says, or nowhere", async ({ open, server }) =
   await saved.getByRole("button", { name: /두 번 갈린 주소/ }).click();
   await expect.poll(() => title.textContent()).toBe("이하은");
   await close();
+  const reopen = server.switches.hold({ path: "/api/v1/direct-messages/*/visibility", method: "PUT" });
   await page.goto(direct);
+  await page.getByRole("heading", { level: 1, name: "채널 없음" }).click();
+  reopen();
   await expect.poll(() => title.textContent()).toBe("이하은");
 
   // Links and steps back also lead into the person's other teams.
@@ -265,10 +260,7 @@ journey("an address leads where it says, or nowhere", async ({ open, server }) =
   await elsewhere.waitFor();
   // So does a notification that names no team.
   await notifications;
-  await page.evaluate((target) => {
-    const data = { type: "pellora:notification-open", target, organizationId: "" };
-    navigator.serviceWorker.dispatchEvent(new MessageEvent("message", { data }));
-  }, direct);
+  await pressNotification(page, direct);
   await expect.poll(() => title.textContent()).toBe("이하은");
 
   await page.goto("/channels/nowhere");

@@ -6,6 +6,7 @@ import { openDirect } from "../../local-server/conversation/direct-messages";
 import { holdCode } from "../support/hold-code";
 import { startInputMethod } from "../support/input-method";
 import { journey } from "../support/journey";
+import { pressNotification } from "../support/press-notification";
 import { seeMessages } from "../support/see-messages";
 
 const composer = (page: Page) => page.locator("#message-input");
@@ -126,6 +127,44 @@ journey("an answer goes to nobody else, however late its conversation comes", as
   await page.getByRole("heading", { level: 1, name: "조예린" }).waitFor();
   await expect.poll(() => composer(page).inputValue()).toBe("아직 그대로죠?");
 });
+
+journey(
+  "an answer goes where its message stands, also in the open conversation",
+  async ({ open, server }) => {
+    const page = await open("김서연", "/channels/general");
+    await seeMessages(page);
+    const { messages = [] } = conversationsIn(server.company).get("general") ?? {};
+    const reply = messages.find(({ rootMessageId }) => rootMessageId !== null);
+    const target = `/channels/general?message=${reply?.id}&sequence=${reply?.sequence}&root=${reply?.rootMessageId}`;
+    const thread = page.locator("#thread-message-input");
+    await composer(page).focus();
+    // The page hears of these presses soon after its first conversation can be read.
+    await expect
+      .poll(async () => {
+        await pressNotification(page, target, "haeon");
+        return thread.count();
+      })
+      .toBe(1);
+    await page.keyboard.type("제가 볼게요", atOnce);
+    expect(await thread.inputValue()).toBe("제가 볼게요");
+    await composer(page).focus();
+    await pressNotification(page, target, "haeon");
+    await page.keyboard.type(" 오늘요", atOnce);
+    expect([await thread.inputValue(), await composer(page).inputValue()]).toEqual([
+      "제가 볼게요 오늘요",
+      "",
+    ]);
+
+    await page.getByRole("searchbox", { name: "채널과 메시지 검색" }).fill("지난주 지표");
+    await page
+      .getByRole("complementary", { name: "검색 결과" })
+      .getByRole("button", { name: /지난주 지표/ })
+      .first()
+      .click();
+    await page.keyboard.type("확인했어요", atOnce);
+    expect(await composer(page).inputValue()).toBe("확인했어요");
+  },
+);
 
 journey(
   "each search for a conversation leads its words there, however late its dialog comes",

@@ -36,6 +36,8 @@ export class TypingAhead {
   constructor(label: string, keys = "") {
     const field = this.#field;
     field.className = "typing-ahead";
+    // What it holds goes along, whatever is left.
+    field.dataset.draft = "";
     field.ariaLabel = label;
     field.value = keys;
     findReachableLayer().append(field);
@@ -94,11 +96,13 @@ export class TypingAhead {
    * Without Enter only the words go there: nobody has seen yet what it would send, or the key was pressed out of impatience.
    */
   bring(open: () => void, withEnter = true): Promise<void> {
-    return this.#end(() => {
+    return this.#end(async () => {
       // What comes gives the focus back to where people were, when it closes.
       this.#field.blur();
       this.#returnFocus();
       flushSync(open);
+      // A field that stood there already takes the focus right afterwards.
+      await undefined;
       if (withEnter) this.#writeHere();
       else if (isWritable(document.activeElement)) write(readWords(this.#field.value).replace(/^\n+/, ""));
     });
@@ -166,12 +170,12 @@ export class TypingAhead {
     else if (isWritable(this.#origin)) writeInto(this.#origin, value);
   }
 
-  async #end(act: () => void): Promise<void> {
+  async #end(act: () => unknown): Promise<void> {
     if (this.#hasEnded) return;
     this.#hasEnded = true;
     // Never while React draws: what is written has to be drawn, too.
     await this.#untilSyllable();
-    act();
+    await act();
     this.#forget();
     this.#field.remove();
   }

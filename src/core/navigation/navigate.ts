@@ -52,6 +52,18 @@ export function keepStepBack(): void {
   if (isConversation && !isAboveGround()) history.pushState(null, "", location.href);
 }
 
+/**
+ * Opens a conversation or a thread that somebody has chosen. What they type next is for that one, also where its field stands
+ * there already and no new one takes the focus.
+ */
+export function goTo(core: Core, path: string, step?: Step): void {
+  leaveComposers();
+  navigate(core, path, step);
+  const isThere = getRoutedConversationId(core.state.view.route) !== undefined;
+  // What gives the focus back as it closes has done so by then.
+  if (isThere && !isTouchScreen()) queueMicrotask(() => focusComposer(core));
+}
+
 /** Whether a path of this client leads anywhere in this team, as far as its conversations are known. */
 export function isWithinReach(core: Core, path: string): boolean {
   const { bootstrap } = core.state.team;
@@ -209,11 +221,8 @@ export function openThread(core: Core, message: Message): void {
   const isActivityOpen = getActivityPanelKind(view.route) !== undefined;
   const rootId = message.rootMessageId ?? message.id;
   const shownId = getThreadRootId(view);
-  if (shownId !== rootId) leaveComposers();
   if (shownId === undefined) awaitPanel();
-  navigate(core, buildThreadLink(getConversationPath(view), rootId), { replace: isActivityOpen });
-  // Where the thread stands already, no new field takes the focus.
-  if (shownId === rootId && !isTouchScreen()) focusComposer(core);
+  goTo(core, buildThreadLink(getConversationPath(view), rootId), { replace: isActivityOpen });
 }
 
 /** Opens the panel of an address, such as the notifications, or closes it. */
@@ -244,13 +253,13 @@ export function openConversation(core: Core, id: string, kind: ConversationType)
   const { conversation, panel } = core.state.view;
   // What it tells of goes with the conversation; other panels stay.
   if (panel?.name === "info" && conversation?.id !== id && !mayLeavePanel(core)) return;
-  navigate(core, buildConversationPath(kind, id), { place: "latest" });
+  goTo(core, buildConversationPath(kind, id), { place: "latest" });
 }
 
 /** Opens a message that a search or a list has found, in its conversation and marked. */
 export function openFoundMessage(core: Core, message: Message): void {
   core.scroll.stopFollowing();
-  navigate(core, findConversationPath(core, message.channelId), { place: message });
+  goTo(core, findConversationPath(core, message.channelId), { place: message });
 }
 
 export function findConversationPath(core: Core, id: string): string {

@@ -1,7 +1,9 @@
 import { loadChunkWithRetry } from "../../lib/lazy";
 import { buildChannelPath, parseRoute } from "../../lib/routes";
+import { beginWaiting } from "../../lib/waiting";
+import { TypingAhead } from "../../ui/typing-ahead";
 import type { Core } from "../core";
-import { isWithinReach, navigate } from "../navigation/navigate";
+import { goTo, isWithinReach } from "../navigation/navigate";
 import { openAddress } from "../navigation/view";
 import { reloadBootstrap } from "./load";
 import { openOnceThere, tryToBringBack } from "./show-direct-message";
@@ -11,7 +13,7 @@ import { openOnceThere, tryToBringBack } from "./show-direct-message";
  * conversation along, and a direct message that the person has closed comes back with it.
  */
 export async function openTarget(core: Core, path: string): Promise<void> {
-  const open = () => navigate(core, path);
+  const open = () => goTo(core, path);
   const fetch = async () => {
     await reloadBootstrap(core);
     const route = parseRoute(new URL(path, location.origin).pathname);
@@ -24,11 +26,19 @@ export async function openTarget(core: Core, path: string): Promise<void> {
 /** Opens what an answer rests on, in whichever of the person's teams it is. */
 export function openAnywhere(core: Core, path: string): void {
   const { refusal } = openAddress(core.state.team.bootstrap, core.state.view, new URL(path, location.origin));
-  navigate(core, path);
+  goTo(core, path);
   if (refusal === undefined) return;
   core.clearError();
-  const refuse = () => core.fail(refusal);
-  loadSeeking().then(({ seekConversation }) => seekConversation(core, refuse), refuse);
+  seek(core, () => core.fail(refusal));
+}
+
+/** Looks elsewhere for what the page's address names. What people type meanwhile is for that. */
+function seek(core: Core, refuse: () => void): void {
+  const isStillWaiting = beginWaiting();
+  const typed = new TypingAhead(core.t("불러오는 중…"));
+  loadSeeking()
+    .then(({ seekConversation }) => seekConversation(core, { isStillWaiting, typed }, refuse), refuse)
+    .finally(() => typed.giveBack(false));
 }
 
 /** The first address of a workspace: one that names nothing takes that of the conversation on screen. */
@@ -47,7 +57,7 @@ export function openFirstAddress(core: Core): void {
   if (refusal === undefined) return;
   const refuse = () => core.fail(refusal);
   if (kind !== "channel" && kind !== "direct-message") refuse();
-  else loadSeeking().then(({ seekConversation }) => seekConversation(core, refuse), refuse);
+  else seek(core, refuse);
 }
 
 /**

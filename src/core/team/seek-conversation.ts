@@ -6,49 +6,68 @@ import { browserSession } from "../../lib/browser-session";
 import { mayPageGo } from "../../lib/leave-page";
 import { parseRoute } from "../../lib/routes";
 import { beginWaiting } from "../../lib/waiting";
+import type { TypingAhead } from "../../ui/typing-ahead";
 import type { Core } from "../core";
-import { navigate, returnToConversation } from "../navigation/navigate";
+import { goTo, returnToConversation } from "../navigation/navigate";
 import { openAddress } from "../navigation/view";
 import { confirmCancelPendingSends } from "../sending/send-message";
 import { markCurrentTeam } from "./current-team";
 import { bringBackDirectMessage } from "./show-direct-message";
 
+/** How the person who has followed a link waits for what it opens. */
+interface LinkWait {
+  readonly isStillWaiting: () => boolean;
+  /** Keeps what they type for where it leads. */
+  readonly typed?: TypingAhead;
+}
+
 /** Opens what a link leads to where this team does not list it: the person may have closed the direct message. */
-export async function seekConversation(core: Core, refuse: () => void): Promise<void> {
-  const isStillWaiting = beginWaiting();
+export async function seekConversation(core: Core, wait: LinkWait, refuse: () => void): Promise<void> {
   const guard = core.guards.workspace();
   const path = location.pathname + location.search;
   const route = parseRoute(location.pathname);
   if (route.kind === "direct-message") {
     try {
       await bringBackDirectMessage(core, route.conversationId);
-      if (isStillWaiting()) guard.apply(() => navigate(core, path));
+      await openAwaited(core, wait, path, () => guard.apply(() => goTo(core, path)));
       return;
     } catch {
       // Another team may have it.
     }
   }
-  if (!(await openInOtherTeam(core, () => returnToConversation(core)))) guard.apply(refuse);
+  if (!(await openInOtherTeam(core, () => returnToConversation(core), wait))) guard.apply(refuse);
+}
+
+/** Opens it for whoever still waits. As long as nothing else is open, all that they press is meant for it. */
+async function openAwaited(core: Core, { isStillWaiting, typed }: LinkWait, path: string, open: () => void) {
+  const isNothingElseOpen =
+    core.state.view.conversation === undefined && location.pathname + location.search === path;
+  if (!isStillWaiting() && !isNothingElseOpen) return;
+  if (typed) await typed.bring(open, false);
+  else open();
 }
 
 /**
  * Nothing in an address tells in which of the person's teams it was opened: they are taken to the one that knows it, or
  * stay where they are in a call or still send something. False where none knows it.
  */
-export async function openInOtherTeam(core: Core, stay: () => void): Promise<boolean> {
-  const isStillWaiting = beginWaiting();
+export async function openInOtherTeam(
+  core: Core,
+  stay: () => void,
+  wait: LinkWait = { isStillWaiting: beginWaiting() },
+): Promise<boolean> {
   const guard = core.guards.workspace();
   const path = location.pathname + location.search;
   try {
     const teams = await listTeams();
     const found = await findTeamOf(core, path, teams);
     if (found === undefined) return false;
-    guard.apply(() => {
-      // The session follows whoever has gone on meanwhile, or stays.
-      if (!isStillWaiting()) return;
+    // The session follows whoever has gone on meanwhile, or stays.
+    const open = () => {
       if (!mayPageGo() || !confirmCancelPendingSends(core)) stay();
       else core.props.onTeamSwitched(found, markCurrentTeam(teams, found.organization.id), path);
-    });
+    };
+    await openAwaited(core, wait, path, () => guard.apply(open));
     return true;
   } catch {
     return false;

@@ -35,10 +35,11 @@ export function ProfileCard({
   const showsLastActivity = useSlice(({ team }) => team.bootstrap.teamUserSettings.lastActiveTimeEnabled);
   const [isPictureOpen, setPictureOpen] = useState(false);
   // The button that can be pressed again says enough about a failure.
+  const close = useDialogClose();
   const message = useAction(
-    () => createDirectMessage(core, { participantUserIds: [user.id] }),
+    () => createDirectMessage(core, { participantUserIds: [user.id] }, close),
     () => "",
-    useDialogClose(),
+    close,
   );
   const isBot = user.kind === "bot";
   const clock = dateTimeFormat("time", { language, timeZone, timeFormat: "12h" });

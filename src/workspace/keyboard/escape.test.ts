@@ -36,7 +36,11 @@ beforeEach(() => {
   const screens = { "my-page": { place: "dialog", Screen: Settings } } as const;
   core = createTestCore({}, "/channels/general", [{ screens }]);
   modal = null;
-  vi.stubGlobal("document", { querySelector: () => modal, querySelectorAll: () => [] });
+  vi.stubGlobal("document", {
+    getElementById: () => null,
+    querySelector: () => modal,
+    querySelectorAll: () => [],
+  });
 });
 afterEach(() => vi.unstubAllGlobals());
 

@@ -263,7 +263,8 @@ converter
     replacement: () => "",
   });
 
-const tagPattern = /<(\/?)([a-z][\w-]*)((?:"[^"]*"|'[^']*'|[^"'>])*)>|[^<]+/gi;
+/** Takes an unfinished tag as it is: to look for its end at each `<` would take minutes for a large text. */
+const tagPattern = /<(\/?)([a-z][\w-]*)((?:"[^"]*"|'[^']*'|[^"'>])*)>?|[^<]+/gi;
 
 /** Writes out the line breaks of a text that its page shows as it is; those of any other are mere spaces. */
 function keepLines(html: string): string {

@@ -74,7 +74,7 @@ journey(
     };
     await page.request.patch("/api/v1/admin/local-ai", { data: changed });
     await press("목록 새로고침");
-    await page.getByText("다른 관리자가 방금 이 연결 설정을 바꾸었습니다.").waitFor();
+    await page.getByText("다른 관리자가 방금 이 설정을 바꾸었습니다.").waitFor();
 
     await page.getByText("1–50 / 120").waitFor();
     // Only the page within the frame scrolls, however long it is.

@@ -52,7 +52,7 @@ journey(
 
 journey(
   "of two administrators the second one sees what the first has saved before overruling it",
-  async ({ open }) => {
+  async ({ open, server }) => {
     const path = "/admin_console/environment/calls";
     const [first, second] = [await open("김서연", path), await open("김서연", path)];
     const nameOn = (page: Page) => page.getByLabel("TURN 사용자명");
@@ -84,6 +84,17 @@ journey(
     await expect
       .poll(() => hosts(second).inputValue())
       .toBe("stun:first.haeon.example\nstun:second.haeon.example");
+
+    // Nobody else is to blame when somebody mends a secret that is just being saved.
+    const secret = second.getByLabel("TURN 비밀번호", { exact: true });
+    const release = server.switches.hold({ path: "/api/v1/admin/calls", method: "PUT" });
+    await secret.fill("half a secr");
+    await press(second, "저장");
+    await second.getByRole("button", { name: "저장 중…" }).waitFor();
+    await secret.fill("half a secret");
+    await secret.press("Enter");
+    release();
+    await expect.poll(() => secret.inputValue()).toBe("");
   },
 );
 
@@ -143,7 +154,7 @@ journey("a secret does not go to a server that somebody else has set up meanwhil
 
     await formOn(theirs).getByLabel(secret, { exact: true }).fill("old-secret");
     await save(theirs);
-    await theirs.getByText("다른 관리자가 방금 이 연결 설정을 바꾸었습니다.").waitFor();
+    await theirs.getByText("다른 관리자가 방금 이 설정을 바꾸었습니다.").waitFor();
     expect(await formOn(theirs).getByLabel(place).inputValue()).toBe(next);
     await save(theirs);
     await theirs.getByText(/저장했습니다\./).waitFor();
@@ -155,7 +166,7 @@ journey("a secret does not go to a server that somebody else has set up meanwhil
     await save(mine);
     await mine.getByText(/저장했습니다\./).waitFor();
     await theirs.getByRole("button", { name: test }).click();
-    await theirs.getByText("다른 관리자가 방금 이 연결 설정을 바꾸었습니다.").waitFor();
+    await theirs.getByText("다른 관리자가 방금 이 설정을 바꾸었습니다.").waitFor();
     expect(await formOn(theirs).getByLabel(place).inputValue()).toBe(next.replace("new", "newest"));
   }
 });

@@ -46,6 +46,15 @@ journey("a group keeps what others have changed, and its only manager here", asy
   await page.getByRole("button", { name: /^온콜/ }).waitFor({ state: "detached" });
   await page.getByRole("button", { name: "저장", exact: true }).click();
   await page.getByText("@night-shift · 수동 관리").waitFor();
+  // Whoever writes on while the group is being saved, and sends that, too, has both saved.
+  const release = server.switches.hold({ path: "/api/v1/admin/groups/*", method: "PATCH" });
+  await page.getByLabel("그룹 이름").fill("온콜 당직");
+  await page.getByRole("button", { name: "저장", exact: true }).click();
+  await page.getByRole("button", { name: "저장 중…" }).waitFor();
+  await page.getByLabel("설명").fill("주말 대응");
+  await page.keyboard.press("Enter");
+  release();
+  await expect.poll(() => group?.description).toBe("주말 대응");
 
   // A role for somebody whom another administrator has just removed does not take them in again.
   group?.members.delete("account-minjun");

@@ -17,6 +17,8 @@ journey(
     await form.getByRole("button", { name: "팀 만들기" }).click();
     await form.getByText("이미 사용 중인 팀 URL입니다.").waitFor();
 
+    const name = page.getByRole("region").filter({ hasText: "팀 사용자" }).getByLabel("팀 이름").last();
+    const releaseLogo = server.switches.hold({ path: "/api/v1/admin/teams/*/logo", method: "POST" });
     const chooser = page.waitForEvent("filechooser");
     await page.getByRole("button", { name: "이미지 변경" }).click();
     await (await chooser).setFiles({
@@ -27,6 +29,12 @@ journey(
         "base64",
       ),
     });
+    // A name that is sent while the logo is on its way is saved as well.
+    await page.getByRole("button", { name: "저장 중…" }).waitFor();
+    await name.fill("이력서 팀");
+    await page.keyboard.press("Enter");
+    releaseLogo();
+    await page.getByRole("heading", { name: "이력서 팀", exact: true }).waitFor();
     await page.getByRole("button", { name: "이미지 삭제" }).waitFor();
 
     await page.getByRole("button", { name: "사용자 추가" }).click();
@@ -44,7 +52,6 @@ journey(
     await page.getByRole("cell", { name: /박민준/ }).waitFor();
 
     // Whoever does not see what they type behind Enter, and writes it anew, has it once.
-    const name = page.getByRole("region").filter({ hasText: "팀 사용자" }).getByLabel("팀 이름").last();
     const release = server.switches.hold({ path: "/api/v1/admin/teams/*", method: "PATCH" });
     await name.fill("이력");
     await page.keyboard.press("Enter");

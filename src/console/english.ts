@@ -60,8 +60,8 @@ export const english = {
   "이미지 워터마크": "Image watermark",
   "인커밍 웹훅": "Incoming webhooks",
   "일정 조회": "Read calendars",
-  "다른 관리자가 방금 이 연결 설정을 바꾸었습니다. 확인한 뒤 다시 시도하세요.":
-    "Another administrator has just changed this connection. Check it and try again.",
+  "다른 관리자가 방금 이 설정을 바꾸었습니다. 확인한 뒤 다시 시도하세요.":
+    "Another administrator has just changed these settings. Check them and try again.",
   "저장된 API 키 삭제": "Delete the stored API key",
   "전체 사용자": "Total users",
   정상: "Healthy",

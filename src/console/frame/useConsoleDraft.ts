@@ -1,10 +1,11 @@
-import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { useState } from "react";
 import { useTranslate } from "../../language/useTranslate";
 import { isSame } from "../../lib/is-same";
 import { isOverruling, saveOnNewest } from "../../lib/rebase-record";
 import { useAction } from "../../ui/useAction";
 import { Objection } from "./console-texts";
 import { useUnsavedForm } from "./unsaved-forms";
+import { useSubmitting } from "./useSubmitting";
 
 interface ConsoleDraftOptions<Stored> {
   /** The fields as the server keeps them; none until they are loaded. Secrets are empty texts. */
@@ -38,11 +39,11 @@ export function useConsoleDraft<Stored extends object | undefined>({
   type Draft = NonNullable<Stored>;
   const t = useTranslate();
   const [edits, setEdits] = useState<Partial<Draft>>({});
-  /** What stood in the changed fields, and in `revision`, when they were changed. */
+  /** What stood in the changed fields, and in `revision`, when they were changed. What is stored stands for the others. */
   const [bases, setBases] = useState<Partial<Draft>>({});
   const [message, setSuccess] = useState<string>();
   const lookAgain = () =>
-    new Objection(t("다른 관리자가 방금 이 연결 설정을 바꾸었습니다. 확인한 뒤 다시 시도하세요."));
+    new Objection(t("다른 관리자가 방금 이 설정을 바꾸었습니다. 확인한 뒤 다시 시도하세요."));
   const { run, busy, error, setError } = useAction(
     async (before: Draft, sent: Draft, success: string) => {
       const check = (newest: Draft) => {
@@ -59,13 +60,20 @@ export function useConsoleDraft<Stored extends object | undefined>({
         return save(record);
       };
       await saveOnNewest({ before, mine: sent, read, check, save: send });
-      return { sent, success };
+      return { before, sent, success };
     },
     (failure) => (failure instanceof Objection ? failure.message : describeFailure(failure)),
-    ({ sent, success }) => {
+    ({ before, sent, success }) => {
       // What was typed during the save has yet to be saved.
       setEdits((now) => keepChanged(now, sent));
-      setBases(sent);
+      // In the fields that were sent stands what the server has made of them: of a secret nothing.
+      const isSent = (name: string) => !isSame(Reflect.get(before, name), Reflect.get(sent, name));
+      setBases((now) =>
+        pickFields(
+          now,
+          Object.keys(now).filter((name) => !isSent(name)),
+        ),
+      );
       setSuccess(success);
     },
   );
@@ -75,22 +83,13 @@ export function useConsoleDraft<Stored extends object | undefined>({
   );
   useUnsavedForm(isChanged);
 
-  /** Whoever changes another field during the save, and sends that, too, has both saved. */
-  const isSentAgain = useRef(false);
-  const submit = () => {
-    isSentAgain.current = busy;
-    if (!draft || busy) return;
+  const submit = useSubmitting(busy, isChanged && error === undefined, () => {
+    if (!draft || !stored) return;
     setSuccess(undefined);
-    const before = { ...draft, ...pickFields(bases, [...Object.keys(edits), "revision"]) };
+    const before = { ...stored, ...pickFields(bases, [...Object.keys(edits), "revision"]) };
+    setBases(before);
     void run(before, draft, typeof saved === "string" ? saved : saved(draft));
-  };
-  const saveRest = useEffectEvent(() => {
-    if (isSentAgain.current && isChanged && error === undefined) submit();
-    isSentAgain.current = false;
   });
-  useEffect(() => {
-    if (!busy) saveRest();
-  }, [busy]);
   return {
     draft,
     busy,

@@ -34,6 +34,7 @@ export function ChannelDetail({ channel, action: { run, isBusy }, onChange }: Ch
         onChange(await doOnce(() => updateAdminChannel(id, changes), findDone));
       },
       {
+        of: `#${channel.displayName}`,
         codes: { ONBOARDING_CHANNEL_REQUIRED: "온보딩 채널은 신규 로그인을 위해 보관할 수 없습니다." },
         otherwise: "채널 설정을 변경하지 못했습니다.",
       },

@@ -10,6 +10,7 @@ import { Icon } from "../../../ui/Icon";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleFigures } from "../../frame/ConsoleFigures";
 import type { ConsoleAction } from "../../frame/useConsoleAction";
+import { useSubmitting } from "../../frame/useSubmitting";
 import { GroupForm } from "./GroupForm";
 import { GroupMembers } from "./GroupMembers";
 import { type GroupNames, readNames } from "./group-names";
@@ -49,6 +50,7 @@ export function GroupDetail({ group, mayChangeLimited, action, search, onChange 
         onChange(() => changed);
       },
       {
+        of: name,
         codes: { MENTION_NAME_EXISTS: "이미 사용 중인 멘션 이름입니다." },
         otherwise: "사용자 그룹을 저장하지 못했습니다.",
       },
@@ -59,6 +61,8 @@ export function GroupDetail({ group, mayChangeLimited, action, search, onChange 
   const save = async () => {
     if (await change(changed, "names")) setEdits((now) => (now === edits ? {} : now));
   };
+  const isSaving = action.isBusy("names");
+  const submit = useSubmitting(isSaving, keysOf(changed).length > 0, () => void save());
   return (
     <>
       <ConsoleCard
@@ -87,10 +91,10 @@ export function GroupDetail({ group, mayChangeLimited, action, search, onChange 
           names={names}
           submitLabel={t("저장")}
           busyLabel={t("저장 중…")}
-          busy={action.isBusy("names")}
+          busy={isSaving}
           disabled={isLdap || keysOf(changed).length === 0}
           onEdit={(edit) => setEdits((now) => ({ ...now, ...edit }))}
-          onSave={() => void save()}
+          onSave={submit}
         />
       </ConsoleCard>
       <GroupMembers

@@ -3,6 +3,7 @@ import { maxGroupNameLength } from "../../../contracts/mentions";
 import { useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
 import { TextField } from "../../../ui/TextField";
+import { submitAtEnter } from "../../frame/submit-at-enter";
 import type { GroupNames } from "./group-names";
 import { MentionNameField } from "./MentionNameField";
 import { isMentionName } from "./mention-name";
@@ -30,14 +31,16 @@ export function GroupForm({
   onSave,
 }: GroupFormProps) {
   const t = useTranslate();
+  const maySave = !disabled && names.name.trim() !== "" && isMentionName(names.mentionName);
   return (
     <form
       className="console-card-form"
       data-unsaved={busy || undefined}
       onSubmit={(event) => {
         event.preventDefault();
-        onSave();
+        if (maySave) onSave();
       }}
+      onKeyDown={busy ? submitAtEnter : undefined}
     >
       <TextField
         autoFocus={autoFocus}
@@ -53,12 +56,7 @@ export function GroupForm({
         value={names.description}
         onChange={(description) => onEdit({ description })}
       />
-      <ActionButton
-        type="submit"
-        busy={busy}
-        busyLabel={busyLabel}
-        disabled={disabled || names.name.trim() === "" || !isMentionName(names.mentionName)}
-      >
+      <ActionButton type="submit" busy={busy} busyLabel={busyLabel} disabled={!maySave}>
         {submitLabel}
       </ActionButton>
     </form>

@@ -46,6 +46,8 @@ export function GroupMembers({
   const members = answer.lastAnswer?.members;
   const isFixed = isLocked || source === "ldap" || archivedAt !== null;
 
+  /** Whoever joins several groups joins each. */
+  const keyOf = (accountId: string) => `${groupId} ${accountId}`;
   /** `wanted` is what the person is in the group then; nothing once they are out of it. */
   const change = async (
     accountId: string,
@@ -64,7 +66,7 @@ export function GroupMembers({
         onChange(list.members);
       },
       failure,
-      accountId,
+      keyOf(accountId),
     );
     // Somebody else may have been first.
     if (!isDone) answer.reload();
@@ -122,7 +124,7 @@ export function GroupMembers({
                   <GroupRoleSelect
                     label={`${displayName} · ${t("그룹 역할")}`}
                     value={role}
-                    disabled={isBusy(accountId) || isFixed}
+                    disabled={isBusy(keyOf(accountId)) || isFixed}
                     onChange={(wanted) =>
                       void change(accountId, wanted, () => saveRole(accountId, wanted), {
                         of: displayName,
@@ -136,7 +138,7 @@ export function GroupMembers({
                   <Button
                     small
                     kind="danger"
-                    disabled={isBusy(accountId) || isFixed}
+                    disabled={isBusy(keyOf(accountId)) || isFixed}
                     onClick={() =>
                       void change(accountId, undefined, () => removeAdminGroupMember(groupId, accountId), {
                         of: displayName,

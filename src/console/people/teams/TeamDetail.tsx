@@ -20,7 +20,9 @@ import { TextField } from "../../../ui/TextField";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleFigures } from "../../frame/ConsoleFigures";
 import type { FailureTexts } from "../../frame/console-texts";
+import { submitAtEnter } from "../../frame/submit-at-enter";
 import type { ConsoleAction } from "../../frame/useConsoleAction";
+import { useSubmitting } from "../../frame/useSubmitting";
 import { convertTeamLogo } from "./team-logo";
 
 interface TeamDetailProps {
@@ -39,7 +41,7 @@ export function TeamDetail({ team, action: { run, isBusy }, onChange }: TeamDeta
   const key = `${id} team`;
   const busy = isBusy(key);
   const change = (request: () => Promise<AdminTeam>, failure: FailureTexts) =>
-    run(async () => onChange(await request()), failure, key);
+    run(async () => onChange(await request()), { of: name, ...failure }, key);
   const rename = async () => {
     const wanted = draft.trim();
     const findDone = async () => {
@@ -51,6 +53,9 @@ export function TeamDetail({ team, action: { run, isBusy }, onChange }: TeamDeta
     });
     if (isDone) setTyped((now) => (now === typed ? undefined : now));
   };
+  const submit = useSubmitting(busy, draft.trim() !== name, () => {
+    if (draft.trim() !== "") void rename();
+  });
   const changeLogo = (request: () => Promise<AdminTeam>, failure: FailureTexts) => {
     const findDone = async () => {
       const now = await getAdminTeam(id);
@@ -106,8 +111,9 @@ export function TeamDetail({ team, action: { run, isBusy }, onChange }: TeamDeta
         className="team-detail-name"
         onSubmit={(event) => {
           event.preventDefault();
-          void rename();
+          submit();
         }}
+        onKeyDown={busy ? submitAtEnter : undefined}
       >
         <TextField label={t("팀 이름")} maxLength={maxTeamNameLength} value={draft} onChange={setTyped} />
         <ActionButton type="submit" busy={busy} busyLabel={t("저장 중…")} disabled={draft.trim() === ""}>

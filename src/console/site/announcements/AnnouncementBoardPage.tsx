@@ -23,6 +23,7 @@ import { SystemConsolePageFrame } from "../../frame/SystemConsolePageFrame";
 import { showNextPane } from "../../frame/show-next-pane";
 import { AnnouncementEditor } from "./AnnouncementEditor";
 import { getAnnouncementStateLabel } from "./announcement-form";
+import { findAnnouncement } from "./find-announcement";
 
 const announcementPageSize = 50;
 
@@ -54,8 +55,18 @@ export function AnnouncementBoardPage() {
     `${title} ${text}`.toLowerCase().includes(wanted),
   );
 
-  const open = (announcement?: Announcement) =>
-    setOpened((now) => ({ turn: (now?.turn ?? 0) + 1, announcement }));
+  const open = (announcement?: Announcement) => {
+    const turn = (opened?.turn ?? 0) + 1;
+    setOpened({ turn, announcement });
+    if (!announcement) return;
+    // Another administrator may have changed it since the list was loaded.
+    void findAnnouncement(({ id }) => id === announcement.id).then(
+      (newest) => {
+        if (newest && newest.announcement.revision > announcement.revision) adopt(turn, newest);
+      },
+      () => {},
+    );
+  };
 
   function adopt(turn: number, { announcement, board: active }: AnnouncementResult): void {
     core.props.onAnnouncementBoardSaved(active);

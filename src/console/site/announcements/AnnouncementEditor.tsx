@@ -1,5 +1,5 @@
 import "./AnnouncementEditor.css";
-import { useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import {
   createAdminAnnouncement,
   deleteAdminAnnouncement,
@@ -60,7 +60,7 @@ const conflict = { [conflictCode]: "다른 관리자가 먼저 수정했습니�
 
 export function AnnouncementEditor({ opened, onSaved, onConflict }: AnnouncementEditorProps) {
   const t = useTranslate();
-  const { announcement, change, changeAttachments } = useOpenedAnnouncement(opened, onSaved);
+  const { announcement, change, changeAttachments, renew } = useOpenedAnnouncement(opened, onSaved);
   const [saving] = useState(() => new Making<AnnouncementResult>());
   const describeFailure = (failure: unknown, texts: FailureTexts) => {
     if (getHttpErrorCode(failure) === conflictCode) onConflict();
@@ -95,6 +95,13 @@ export function AnnouncementEditor({ opened, onSaved, onConflict }: Announcement
     describeFailure: (failure) =>
       describeFailure(failure, { codes: conflict, otherwise: "공지를 저장하지 못했습니다." }),
   });
+  const adoptNewest = useEffectEvent((newest: Announcement) => {
+    // Whoever writes already hears of it when they save.
+    if (!form.isChanged && !form.busy) renew(newest);
+  });
+  useEffect(() => {
+    if (opened) adoptNewest(opened);
+  }, [opened]);
   const archiving = useFormAction(
     form,
     async (archived: Announcement) => {

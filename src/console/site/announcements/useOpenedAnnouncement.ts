@@ -33,6 +33,12 @@ export function useOpenedAnnouncement(
     announcement,
     /** Saves what was written, or archives it. */
     change,
+    /** Shows what another administrator has made of it. */
+    renew(newest: Announcement): void {
+      if (!latest.current || newest.revision <= latest.current.revision) return;
+      latest.current = newest;
+      setAnnouncement(newest);
+    },
     /** Adds or removes a file, which leaves alone what is being written. */
     changeAttachments: (request: () => Promise<AnnouncementResult>) =>
       change(request, (answer) => (latest.current ? adoptAttachments(latest.current, answer) : answer)),

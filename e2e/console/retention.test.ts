@@ -50,6 +50,11 @@ journey(
     await button("변경사항 저장").click();
     await page.getByText("데이터 보존 정책을 저장했습니다.").waitFor();
     await page.getByRole("button", { name: "전체: 대상 제거" }).waitFor();
+    // Nothing is deleted by itself before its administrator has seen the period that a colleague has just set.
+    await other.getByRole("switch", { name: "매일 자동 삭제" }).check();
+    await other.getByRole("button", { name: "변경사항 저장" }).click();
+    await other.getByText("다른 관리자가 방금 이 설정을 바꾸었습니다.").waitFor();
+    expect(await other.getByLabel("메시지 보존 기간").inputValue()).toBe("30");
     // No channel gets two policies, which would delete its messages at two times.
     await other.getByRole("button", { name: "변경사항 저장" }).click();
     await other.getByText(/‘전체’ 대상을 추가해 두 정책\(프로젝트 기록, 새 보존 정책\)/).waitFor();

@@ -114,6 +114,19 @@ journey("two administrators who change different fields keep each other's", asyn
   await expect.poll(() => mine.getByLabel("팀 최대 인원").inputValue()).toBe("321");
   await expect.poll(() => mine.getByLabel("팀당 최대 채널").inputValue()).toBe("654");
 
+  // A time and its kind are one choice, whatever the other has chosen meanwhile.
+  const limit = (page: typeof mine) => page.locator(".console-card", { hasText: "내가 보낸 메시지 수정" });
+  for (const page of [mine, theirs]) {
+    await page.getByRole("button", { name: "메시지", exact: true }).click();
+    await limit(page).getByLabel("허용 범위").selectOption("보낸 직후 일정 시간 동안만");
+  }
+  await limit(mine).getByLabel("허용 시간").fill("30");
+  for (const page of [mine, theirs]) {
+    await save(page);
+    await page.getByText("변경사항을 저장했습니다.").waitFor();
+  }
+  expect(await limit(theirs).getByLabel("허용 시간").inputValue()).toBe("5");
+
   // Whoever opens a page sees what has been saved since the client began.
   for (const [section, label, next] of [
     ["파일 공유 및 다운로드", "파일당 최대 크기", "20"],

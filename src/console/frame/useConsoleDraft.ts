@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { useTranslate } from "../../language/useTranslate";
 import { isSame } from "../../lib/is-same";
-import { isOverruling, saveOnNewest } from "../../lib/rebase-record";
+import { isOverruling, rebaseRecord, saveOnNewest } from "../../lib/rebase-record";
 import { useAction } from "../../ui/useAction";
 import { Objection } from "./console-texts";
 import { useUnsavedForm } from "./unsaved-forms";
@@ -50,7 +50,9 @@ export function useConsoleDraft<Stored extends object | undefined>({
         // A server that counts revisions refuses this one itself, until the person has looked at the other's.
         if ("revision" in newest && isOverruling(before, sent, newest)) return;
         if (!together.some((fields) => isApart(fields, before, sent, newest))) return;
-        // Once the person has seen it, their change is made on top.
+        // Once the person has seen it, their change is made on top; of a list they see what both have made of it.
+        const merged = rebaseRecord(before, sent, newest);
+        setEdits((now) => ({ ...pickFields(merged, Object.keys(now)), ...keepChanged(now, sent) }));
         setBases(newest);
         throw lookAgain();
       };
@@ -67,13 +69,8 @@ export function useConsoleDraft<Stored extends object | undefined>({
       // What was typed during the save has yet to be saved.
       setEdits((now) => keepChanged(now, sent));
       // In the fields that were sent stands what the server has made of them: of a secret nothing.
-      const isSent = (name: string) => !isSame(Reflect.get(before, name), Reflect.get(sent, name));
-      setBases((now) =>
-        pickFields(
-          now,
-          Object.keys(now).filter((name) => !isSent(name)),
-        ),
-      );
+      const isUnsent = (name: string) => isSame(Reflect.get(before, name), Reflect.get(sent, name));
+      setBases((now) => pickFields(now, Object.keys(now).filter(isUnsent)));
       setSuccess(success);
     },
   );

@@ -4,11 +4,12 @@ import type { MessagePolicy } from "../../contracts/policies";
 import { useCore, useSlice } from "../../core/context";
 import { reloadBootstrap } from "../../core/team/load";
 import { useTranslate } from "../../language/useTranslate";
+import { isSame } from "../../lib/is-same";
 import { ConsoleForm } from "../frame/ConsoleForm";
 import { useConsoleDraft } from "../frame/useConsoleDraft";
 import { useRenewed } from "../frame/useRenewed";
 import { TimeLimitField } from "./TimeLimitField";
-import { toTimeLimitSeconds, toTimeLimitState } from "./time-limits";
+import { type TimeLimitState, toTimeLimitSeconds, toTimeLimitState } from "./time-limits";
 
 function toDraft({ editTimeLimitSeconds, deleteTimeLimitSeconds }: MessagePolicy) {
   return { edit: toTimeLimitState(editTimeLimitSeconds), remove: toTimeLimitState(deleteTimeLimitSeconds) };
@@ -22,7 +23,13 @@ export function MessagePolicyPage() {
   const policy = useSlice(({ team }) => team.bootstrap.messagePolicy);
   const form = useConsoleDraft({
     stored: toDraft(policy),
-    read: async () => toDraft((await getBootstrap()).messagePolicy),
+    async read(): Promise<ReturnType<typeof toDraft>> {
+      const newest = toDraft((await getBootstrap()).messagePolicy);
+      // A time means nothing without its kind: whoever changes one has decided on both.
+      const pick = (name: keyof typeof newest): TimeLimitState =>
+        isSame(draft[name], toDraft(policy)[name]) ? newest[name] : draft[name];
+      return { edit: pick("edit"), remove: pick("remove") };
+    },
     async save({ edit: editing, remove }) {
       const messagePolicy = await updateMessagePolicy({
         editTimeLimitSeconds: toTimeLimitSeconds(editing),

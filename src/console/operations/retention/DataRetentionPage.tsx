@@ -41,7 +41,16 @@ export function DataRetentionPage() {
   const { answer } = settings;
   const form = useConsoleDraft({
     stored: answer && toDraft(answer),
-    read: async () => toDraft(await getAdminDataRetentionSettings()),
+    async read() {
+      const newest = await getAdminDataRetentionSettings();
+      settings.update(() => newest);
+      return toDraft(newest);
+    },
+    // What is deleted is gone: nobody lets that happen by a period that somebody else has just changed.
+    together: [
+      ["scheduleEnabled", "messageRetentionEnabled", "messageRetentionDays"],
+      ["scheduleEnabled", "fileRetentionEnabled", "fileRetentionDays"],
+    ],
     async save({ policies, ...rules }) {
       const saved = await updateAdminDataRetentionSettings({
         ...rules,

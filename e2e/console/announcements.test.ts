@@ -51,10 +51,10 @@ journey(
     await expect.poll(async () => (await text.boundingBox())?.y).toBeLessThan(600);
     expect((await text.boundingBox())?.width).toBeGreaterThan(280);
     await entry(other).click();
+    await page.getByLabel("공지 본문").fill("주차장은 지하 2층입니다.");
     await text.fill("이전이 한 주 미뤄졌습니다.");
     await other.getByRole("button", { name: "변경사항 저장" }).click();
     await other.getByText("공지 내용을 저장했습니다.").waitFor();
-    await page.getByLabel("공지 본문").fill("주차장은 지하 2층입니다.");
     await attach("주차장.txt");
     await page.getByText("1개 첨부 파일을 등록했습니다.").waitFor();
     await save();
@@ -63,13 +63,12 @@ journey(
     page.once("dialog", (dialog) => void dialog.accept());
     await entry(page).click();
     await expect.poll(() => page.getByLabel("공지 본문").inputValue()).toBe("이전이 한 주 미뤄졌습니다.");
-    // However old the list is, whoever opens an entry goes on from what others have made of it.
+    // Whoever has not begun to write goes on from what others have made of it, however old the list is.
     await entry(other).click();
     await other.getByText("주차장.txt").waitFor();
     await text.fill("이전이 두 주 미뤄졌습니다.");
     await other.getByRole("button", { name: "변경사항 저장" }).click();
     await other.getByText("공지 내용을 저장했습니다.").waitFor();
-    await entry(page).click();
     await expect.poll(() => page.getByLabel("공지 본문").inputValue()).toBe("이전이 두 주 미뤄졌습니다.");
     await page.getByRole("button", { name: "보관", exact: true }).click();
     await page.getByText("공지를 보관했습니다.").waitFor();

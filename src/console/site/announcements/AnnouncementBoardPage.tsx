@@ -1,5 +1,5 @@
 import "./AnnouncementBoardPage.css";
-import { useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { listAdminAnnouncements } from "../../../api/console/announcements";
 import type { Announcement } from "../../../contracts/announcements";
 import type { AnnouncementResult } from "../../../contracts/console/announcements";
@@ -55,18 +55,8 @@ export function AnnouncementBoardPage() {
     `${title} ${text}`.toLowerCase().includes(wanted),
   );
 
-  const open = (announcement?: Announcement) => {
-    const turn = (opened?.turn ?? 0) + 1;
-    setOpened({ turn, announcement });
-    if (!announcement) return;
-    // Another administrator may have changed it since the list was loaded.
-    void findAnnouncement(({ id }) => id === announcement.id).then(
-      (newest) => {
-        if (newest && newest.announcement.revision > announcement.revision) adopt(turn, newest);
-      },
-      () => {},
-    );
-  };
+  const open = (announcement?: Announcement) =>
+    setOpened((now) => ({ turn: (now?.turn ?? 0) + 1, announcement }));
 
   function adopt(turn: number, { announcement, board: active }: AnnouncementResult): void {
     core.props.onAnnouncementBoardSaved(active);
@@ -80,6 +70,16 @@ export function AnnouncementBoardPage() {
         : [announcement, ...rows],
     );
   }
+
+  /** Another administrator may have changed it since the list was loaded, and may do so while it stands open. */
+  const renew = useEffectEvent(async () => {
+    const known = opened?.announcement;
+    if (!known) return;
+    const newest = await findAnnouncement(({ id }) => id === known.id).catch(() => undefined);
+    if (newest && newest.announcement.revision > known.revision) adopt(opened.turn, newest);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the board tells that something has changed
+  useEffect(() => void renew(), [board, opened?.turn]);
 
   return (
     <SystemConsolePageFrame

@@ -163,6 +163,16 @@ journey(
       .click();
     await page.keyboard.type("확인했어요", atOnce);
     expect(await composer(page).inputValue()).toBe("확인했어요");
+
+    // Words for what cannot be opened reach nobody else.
+    await composer(page).fill("");
+    const refuse = server.switches.hold({ path: "/api/v1/teams/*/switch", method: "POST", status: 500 });
+    await pressNotification(page, "/channels/global-general", "global");
+    await page.keyboard.type("파트너만", atOnce);
+    refuse();
+    await page.getByRole("alert").filter({ hasText: "팀으로 이동하지 못했습니다" }).waitFor();
+    await page.keyboard.type(" 아는 일인데요\n", atOnce);
+    expect(await composer(page).inputValue()).toBe("파트너만");
   },
 );
 

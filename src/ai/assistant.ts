@@ -61,6 +61,8 @@ async function openOnceKnown(core: Core): Promise<void> {
   } catch {
     // Without an answer nothing opens.
   } finally {
-    typed.giveBack(false);
+    // Whoever has thought better of it goes on where they were.
+    if (isStillWaiting()) typed.giveUp();
+    else typed.giveBack(false);
   }
 }

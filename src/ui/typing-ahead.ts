@@ -136,6 +136,16 @@ export class TypingAhead {
     });
   }
 
+  /**
+   * Ends where another conversation was meant that has not come. The words wait where people were, but what they type next is
+   * not for there either: it goes nowhere until they press a field.
+   */
+  giveUp(): void {
+    void this.#end(() => {
+      if (isWritable(this.#origin)) writeInto(this.#origin, this.#takeLetters());
+    });
+  }
+
   /** Ends at once, and gives the letters to whoever knows better where they belong. */
   take(): string {
     const letters = this.#takeLetters();

@@ -3,6 +3,8 @@ import type { AssistantScope, AssistantSource } from "../../contracts/ai/assista
 import { aChannel, aDirectMessage, createTestCore } from "../../core/test-core";
 import { openAiSource } from "./open-source";
 
+vi.mock("../../ui/typing-ahead");
+
 const conversations = {
   channels: [aChannel("general"), aChannel("random")],
   directMessages: [aDirectMessage("dm-1")],

@@ -118,6 +118,8 @@ async function runCommand({ core, place, t }: Composer, content: Content, wait: 
   const reason = await loadActing().then(execute, () =>
     t("슬래시 명령어를 실행하지 못했습니다. 잠시 후 다시 시도해 주세요."),
   );
-  wait.typed?.giveBack(false);
+  // Whoever has written on already means what has not come.
+  if (wait.typed?.getLetters()) wait.typed.giveUp();
+  else wait.typed?.giveBack(false);
   return reason === undefined ? undefined : { commandError: `${reason} ${t("입력 내용은 유지됩니다.")}` };
 }

@@ -43,6 +43,8 @@ export async function openOnceThere(
   try {
     if ((await fetch()) && isStillWaiting() && !guard.signal.aborted) await typed.bring(open);
   } finally {
-    typed.giveBack(false);
+    // Whoever has thought better of it goes on where they were.
+    if (isStillWaiting()) typed.giveUp();
+    else typed.giveBack(false);
   }
 }

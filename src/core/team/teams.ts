@@ -69,7 +69,7 @@ async function enterTeam(
     };
     await typed.bring(open, false);
   } catch {
-    typed.giveBack(false);
+    typed.giveUp();
     core.sendingSession.renew();
     core.patch("team", { switchingTeamId: undefined });
     core.fail(failure);

@@ -12,6 +12,7 @@ vi.mock("../../ui/typing-ahead", () => ({
   TypingAhead: class {
     bring = async (open: () => void) => open();
     giveBack = () => {};
+    giveUp = () => {};
   },
 }));
 

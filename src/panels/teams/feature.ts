@@ -18,7 +18,7 @@ function seekTeam(core: Core, index: number): void {
   const typed = new TypingAhead(core.t("불러오는 중…"));
   loadChunkWithRetry(() => import("../prepared")).then(
     ({ switchToUnlistedTeam }) => switchToUnlistedTeam(core, index, typed),
-    () => typed.giveBack(false),
+    () => typed.giveUp(),
   );
 }
 

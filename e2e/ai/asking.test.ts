@@ -69,6 +69,9 @@ journey("a question can be stopped, and asked again when it has failed", async (
   await panel(page).getByRole("button", { name: "취소" }).click();
   await panel(page).getByText("현재 채널에 대해 질문해 보세요.").waitFor();
   release();
+  // Whoever has stopped it types on at once, to ask better.
+  await page.keyboard.type("배너");
+  await expect.poll(() => field(page).inputValue()).toBe("배너");
 
   // A second press at one spot never stops the next question.
   const letGo = server.switches.hold({ path });

@@ -4,6 +4,7 @@ import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { useAssistantBusy } from "../busy";
 import { askAgain } from "../question-settings/ask";
+import { focusQuestionField } from "./focus-question-field";
 import { QuestionBubble } from "./QuestionBubble";
 import type { FailedQuestion as Failed } from "./questions";
 
@@ -12,13 +13,17 @@ export function FailedQuestion({ failed }: { failed: Failed }) {
   const t = useTranslate();
   const core = useCore();
   const isBusy = useAssistantBusy();
+  const retry = () => {
+    focusQuestionField();
+    askAgain(core, failed);
+  };
   return (
     <div className="ai-turn" data-subject={failed.question.id}>
       <QuestionBubble text={failed.question.text} />
       <Callout
         kind="danger"
         action={
-          <Button small kind="quiet" icon="refresh" disabled={isBusy} onClick={() => askAgain(core, failed)}>
+          <Button small kind="quiet" icon="refresh" disabled={isBusy} onClick={retry}>
             {t("다시 시도", "Retry question")}
           </Button>
         }

@@ -6,6 +6,7 @@ import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Spinner } from "../../ui/Spinner";
 import { describeProgress } from "./describe-progress";
+import { focusQuestionField } from "./focus-question-field";
 import { QuestionBubble } from "./QuestionBubble";
 import { cancelQuestion, type Question, questions } from "./questions";
 
@@ -15,6 +16,10 @@ export function PendingQuestion({ question }: { question: Question }) {
   const core = useCore();
   const progress = useFeatureState(questions, (state) => state.progress);
   const isDirect = useSlice(({ view }) => isDirectMessage(view));
+  const cancel = () => {
+    focusQuestionField();
+    cancelQuestion(core, question);
+  };
   return (
     <div className="ai-turn ai-turn-pending" data-subject={question.id}>
       <QuestionBubble text={question.text} />
@@ -26,7 +31,7 @@ export function PendingQuestion({ question }: { question: Question }) {
             {t("외부 AI 제공자에 전송하기 전에 대화 권한과 입력 한도를 확인합니다.")}
           </p>
         </div>
-        <Button small onClick={() => cancelQuestion(core, question)}>
+        <Button small onClick={cancel}>
           {t("취소")}
         </Button>
       </div>

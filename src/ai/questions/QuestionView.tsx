@@ -18,6 +18,7 @@ import { SelectionSummary } from "../selection-summary/SelectionSummary";
 import { selectionSummary } from "../selection-summary/selection-summary";
 import { AnsweredQuestion } from "./AnsweredQuestion";
 import { FailedQuestion } from "./FailedQuestion";
+import { focusQuestionField } from "./focus-question-field";
 import { PendingQuestion } from "./PendingQuestion";
 import { questions } from "./questions";
 import { useFollowAnswers } from "./useFollowAnswers";
@@ -73,6 +74,10 @@ function Invitation() {
   const isDirect = useSlice(({ view }) => isDirectMessage(view));
   const texts = listScopes(isDirect ? "direct" : "channel").find((one) => one.scope === scope);
   if (texts === undefined) return null;
+  const begin = (suggestion: string) => {
+    focusQuestionField();
+    ask(core, suggestion);
+  };
   return (
     <EmptyState
       icon="sparkles"
@@ -83,7 +88,7 @@ function Invitation() {
     >
       <div className="ai-suggestions">
         {texts.suggestions.map((suggestion) => (
-          <Button key={suggestion} onClick={() => ask(core, t(suggestion))}>
+          <Button key={suggestion} onClick={() => begin(t(suggestion))}>
             {t(suggestion)}
           </Button>
         ))}

@@ -52,8 +52,9 @@ export interface QuestionState {
   /** The latest is last. */
   turns: readonly AssistantTurn[];
   loading: boolean;
-  /** The one that is being answered. */
+  /** The one that is being answered, and since when. */
   pending: Question | undefined;
+  askedAt: number | undefined;
   progress: Progress | undefined;
   /** Asked meanwhile: each has its turn as soon as the assistant is free. */
   waiting: readonly Question[];
@@ -63,7 +64,7 @@ export interface QuestionState {
   error: string | undefined;
 }
 
-const nothingPending = { pending: undefined, progress: undefined };
+const nothingPending = { pending: undefined, askedAt: undefined, progress: undefined };
 
 const nothingAsked = {
   turns: [],
@@ -84,14 +85,21 @@ const draftKey = ({ userId }: Core) => `pellora-ai-question:${userId}`;
 /** Another window writes and sends its own question: what this one holds is still there when its page comes back. */
 const kinds = ["tab", "persistent"] as const;
 
+interface QuestionDraft {
+  text: string;
+  /** When it was asked, where the person has left before the answer came and has changed nothing since. */
+  askedAt: number | undefined;
+}
+
 /** What is being written in the panel. It stays when the panel closes, and when the page goes. */
-export const questionDraft = new FeatureState<{ text: string }>((core) => ({
+export const questionDraft = new FeatureState<QuestionDraft>((core) => ({
   text: kinds.map((kind) => readStorageItem(kind, draftKey(core))).find(Boolean) ?? "",
+  askedAt: undefined,
 }));
 
 export function writeQuestion(core: Core, text: string): void {
   if (questionDraft.get(core).text === "") leaveFailed(core);
-  questionDraft.patch(core, { text });
+  questionDraft.patch(core, { text, askedAt: undefined });
   storeDraft(core, text);
 }
 
@@ -136,8 +144,11 @@ export function leaveOtherQuestions(core: Core): void {
 
 /** Ends all that is under way. Nobody will hear the answers, but the words are the person's own. */
 export function leaveQuestions(core: Core): void {
-  if (questions.get(core).conversationId === undefined) return;
-  writeQuestion(core, joinUnanswered(core));
+  const { conversationId, pending, askedAt } = questions.get(core);
+  if (conversationId === undefined) return;
+  const text = joinUnanswered(core);
+  if (text !== questionDraft.get(core).text) writeQuestion(core, text);
+  if (text === pending?.text) questionDraft.patch(core, { askedAt });
   core.guards.bump(running);
   core.guards.bump("assistant history");
   questions.reset(core);
@@ -147,6 +158,12 @@ export function leaveQuestions(core: Core): void {
 export function storeQuestions(core: Core): void {
   const text = joinUnanswered(core);
   if (text !== questionDraft.get(core).text) storeDraft(core, text);
+}
+
+/** Empties the field of a question that was left, and has been answered all the same. */
+function dropAnsweredDraft(core: Core, turns: readonly AssistantTurn[]): void {
+  const { text, askedAt } = questionDraft.get(core);
+  if (askedAt !== undefined && findAnswerIn(turns, text, askedAt)) writeQuestion(core, "");
 }
 
 /** The words that have no answer yet, with those of the next question. */
@@ -162,13 +179,14 @@ async function loadHistory(core: Core, conversationId: string, failures = 0): Pr
   try {
     const { turns } = await getAiAssistantHistory(conversationId);
     // What was answered meanwhile may be in the history, too.
-    guard.apply(() =>
+    guard.apply(() => {
       questions.patch(core, (state) => ({
         turns: joinTurns(turns, state.turns),
         failed: dropAnswered(state.failed, turns),
         error: undefined,
-      })),
-    );
+      }));
+      dropAnsweredDraft(core, turns);
+    });
   } catch {
     guard.apply(() => questions.patch(core, { error: core.t("AI 대화 기록을 불러오지 못했습니다.") }));
     guard.retry(() => void loadHistory(core, conversationId, failures + 1), failures);
@@ -192,6 +210,7 @@ export async function catchUpOnAnswers(core: Core): Promise<void> {
     ),
     failed: dropAnswered(state.failed, added),
   }));
+  dropAnsweredDraft(core, added);
 }
 
 /** Those that have no answer even now: one may have been given after the line had broken. */
@@ -240,6 +259,7 @@ async function answer(core: Core, conversationId: string, question: Question): P
   const { from, to } = question.period;
   const scope = getAssistantScope(core);
   const askedAt = question.askedAt ?? serverNow();
+  questions.patch(core, { askedAt });
   const receive = (event: AssistantStreamEvent) => {
     if (event.type === "progress") questions.patch(core, { progress: event });
     if (event.type !== "result") return;

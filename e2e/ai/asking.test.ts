@@ -110,18 +110,10 @@ journey("a question can be stopped, and asked again when it has failed", async (
     .click();
   await panel(page).getByText("현재 채널에 대해 질문해 보세요.").waitFor();
   await expect.poll(() => field(page).inputValue()).toBe("로고는?");
-  // Where the server has answered it all the same, there is nothing left to ask.
-  const turns = turnsOf(server.company.personNamed("김서연"));
-  const [turn] = turns;
-  const askedAt = server.company.now();
-  if (turn) turns.push({ ...turn, id: randomUUID(), question: "로고는?", askedAt, createdAt: askedAt });
-  await page.goBack();
-  await answers(page).getByText("로고는?", { exact: true }).waitFor();
-  await expect.poll(() => field(page).inputValue()).toBe("");
 
   // So does whoever reloads a page that takes too long for them.
   server.switches.hold({ path: path.replace("design", "*") });
-  await ask(page, "로고는?");
+  await field(page).press("Enter");
   await panel(page).locator(".ai-turn-pending").waitFor();
   await page.reload();
   await expect.poll(() => field(page).inputValue()).toBe("로고는?");

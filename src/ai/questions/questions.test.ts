@@ -267,6 +267,29 @@ test("questions go on unseen, and end with their conversation", () => {
   expect(questionDraft.get(core).text).toBe(question.text);
 });
 
+test("a question that was left stays in the field until it turns out to have been answered", async () => {
+  holdStream();
+  const visit = async (id: string) => {
+    leaveQuestions(core);
+    openQuestions(core, id);
+    await vi.waitFor(() => expect(questions.get(core).loading).toBe(false));
+  };
+  await visit("general");
+  askAssistant(core, question);
+  await visit("random");
+  expect(questionDraft.get(core).text).toBe(question.text);
+
+  const askedAt = new Date().toISOString();
+  const answered = { ...aTurn("answered"), question: question.text, askedAt };
+  server.getAiAssistantHistory.mockResolvedValue({ turns: [answered] });
+  await visit("general");
+  expect([turnIds(), questionDraft.get(core).text]).toEqual([["answered"], ""]);
+  // Whoever writes the same once more wants to ask it again.
+  writeQuestion(core, question.text);
+  await visit("general");
+  expect(questionDraft.get(core).text).toBe(question.text);
+});
+
 test("a page that comes back still has its own half-written question after another window has sent one", () => {
   writeQuestion(core, "배너는");
   localStorage.removeItem("pellora-ai-question:user");

@@ -73,4 +73,24 @@ journey("a mention leads to its message and is read then", async ({ open, server
   await notifications.getByText("모두 읽음으로 표시하지 못했습니다.").waitFor();
   await notifications.getByRole("button", { name: "모두 읽음" }).click();
   await notifications.getByText("안 읽음 0개").waitFor();
+
+  // Whoever goes through many of them comes back to where they were.
+  for (let number = 1; number <= 20; number++)
+    server.switches.act({
+      person: "이하은",
+      does: "write",
+      conversation: "design",
+      text: `@김서연 시안 ${number}번`,
+    });
+  await notifications.getByText("안 읽음 20개").waitFor();
+  const older = notifications.getByRole("button", { name: "이 시안 어때요?" });
+  await older.click();
+  await page.waitForURL("**/channels/design?message=*");
+  await page.goBack();
+  const isInSight = () =>
+    older.evaluate((card) => {
+      const { top, bottom } = card.getBoundingClientRect();
+      return top >= 0 && bottom <= innerHeight;
+    });
+  await expect.poll(isInSight).toBe(true);
 });

@@ -127,6 +127,16 @@ journey(
     expect(await unread.getByText("프로젝트 78").evaluate(isInSight)).toBe(true);
     await page.getByRole("textbox", { name: "메시지 보내기" }).hover();
     await expect.poll(() => unread.getByText("프로젝트 40").evaluate(isInSight)).toBe(true);
+
+    // A mouse that was left there hides nobody's message.
+    await unread.getByText("프로젝트 78").hover();
+    write(42);
+    const latest = unread.getByText("프로젝트 42");
+    await expect.poll(() => latest.evaluate(isInSight)).toBe(true);
+
+    await sidebar(page).getByText("프로젝트 99").scrollIntoViewIfNeeded();
+    await sidebar(page).getByRole("searchbox", { name: "대화 검색" }).fill("프로젝트");
+    await expect.poll(() => latest.evaluate(isInSight)).toBe(true);
   },
 );
 

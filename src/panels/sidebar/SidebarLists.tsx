@@ -105,10 +105,11 @@ export const SidebarLists = memo(function SidebarLists({ query, onQueryChange }:
   const shown = isComplete ? arrangement : takeFirstRows(arrangement, firstRows);
   const lists = useRef<HTMLElement>(null);
   const openSection = findSection(arrangement, openId);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each conversation that is opened comes into sight
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each conversation that is opened comes into sight, and what is found
   useEffect(() => {
-    if (!isFiltering) showOpenRow(lists.current);
-  }, [openId, isFiltering, isComplete]);
+    if (isFiltering) lists.current?.scrollTo(0, 0);
+    else showOpenRow(lists.current);
+  }, [openId, query, isComplete]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: what has been read goes to its own place
   useEffect(() => {
     if (!isFiltering) showOpenRow(lists.current, true);

@@ -8,6 +8,7 @@ import { formatAuthorLabel } from "../../lib/message-text";
 import { startFollowingFocus } from "../../ui/lost-focus";
 import { TooltipLayer } from "../../ui/TooltipLayer";
 import { holdRows } from "./hold-rows";
+import { keepListPlaces } from "./keep-list-places";
 import { keepNumbers } from "./keep-numbers";
 import { keepWriting } from "./keep-writing";
 import { Notices } from "./Notices";
@@ -19,6 +20,7 @@ export const later: FeaturePart = {
     const stops = [
       guardStrayPresses(),
       holdRows(),
+      keepListPlaces(),
       startFollowingFocus(),
       keepNumbers(),
       keepWriting(),

@@ -220,8 +220,9 @@ journey("conversations are read, filed and left behind", async ({ open, server }
   await page.getByRole("button", { name: "휴지통" }).click();
   await openRow(page, subject);
   await page.getByRole("button", { name: "메일 분류 및 추가 작업" }).click();
-  // Beside the folders of a tablet, every way to file it is within reach, too.
+  // On a tablet the folders give way to an open mail. Beside them every way to file it is within reach, too.
   await page.setViewportSize({ width: 820, height: 1180 });
+  await page.getByRole("button", { name: "편지함 메뉴 열기" }).click();
   const filing = page.locator(".mail-classification");
   expect(await findEnd(filing.getByRole("button", { name: "닫기" }))).toBeLessThan(await findEnd(filing));
   await page.setViewportSize({ width: 1280, height: 720 });

@@ -1,7 +1,10 @@
-/** As much of a name as fits where there is little room; what stands in brackets is no part of it. */
+/** As many words of a name as fit where there is little room; what stands in brackets is no part of it. */
 export function shortenName(displayName: string, length: number): string {
   const [name = ""] = displayName.split("(");
-  return [...name.trim()].slice(0, length).join("");
+  const letters = [...name.trim()];
+  const start = letters.slice(0, length).join("");
+  const endsWithinWord = letters.length > length && letters[length] !== " ";
+  return endsWithinWord ? start.replace(/ \S*$/, "") : start;
 }
 
 export function getInitial(displayName: string): string {

@@ -28,14 +28,14 @@ import { MailFolderPane } from "./MailFolderPane";
 import { MailLoading } from "./MailLoading";
 import { MailStage } from "./MailStage";
 import { clearMailFailure, mailbox, refreshMailbox, showLoadFailure, showMailReport } from "./mailbox";
-import { useRoomForPanel } from "./useRoomForPanel";
+import { useRoomForMail } from "./useRoomForMail";
 
 /** The person's own mailboxes, in the conversation's place. */
 export function MailWorkspace() {
   const core = useCore();
   const refreshes = useFeatureState(mailbox, (state) => state.refreshes);
   const workspace = useRef<HTMLElement>(null);
-  useRoomForPanel();
+  useRoomForMail();
   // Whoever has opened it goes on here, and not in the long list of conversations.
   useEffect(() => {
     if (!workspace.current?.contains(document.activeElement)) focusUnlessWriting(workspace.current);

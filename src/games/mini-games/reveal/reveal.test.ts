@@ -39,10 +39,12 @@ test("leads each winner over every rung to the prize", () => {
 });
 
 it.each([
-  ["김서연(제품 기획)", "김서연"],
-  ["남궁하늘별 매니저", "남궁하늘별"],
-])("writes %s as %s where there is little room", (name, short) => {
-  expect(shortenName(name, 5)).toBe(short);
+  ["김서연(제품 기획)", "김서연", 5],
+  ["남궁하늘별 매니저", "남궁하늘별", 5],
+  ["Emily Watanabe", "Emily", 13],
+  ["Alexandra Park", "Alexan", 6],
+])("writes %s as %s where there is little room", (name, short, length) => {
+  expect(shortenName(name, length)).toBe(short);
 });
 
 test("keeps nobody waiting whom motion disturbs", () => {

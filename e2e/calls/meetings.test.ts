@@ -122,6 +122,8 @@ journey(
       const password = dialog.getByLabel("회의 비밀번호");
       await expect.poll(() => password.inputValue()).toBe("cherry-6");
       expect(await dialog.getByLabel("회의 이름").inputValue()).toBe("주간 점검");
+      // Nor does it go unasked; the question is answered with no.
+      await page.keyboard.press("Escape");
       await dialog.getByRole("button", { name: "취소" }).click();
     };
     await setUp("/meeting 주간 점검", () => page.keyboard.type("cherry-6"));

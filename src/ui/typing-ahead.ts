@@ -246,7 +246,10 @@ function press(keys: string): void {
 }
 
 function write(text: string): void {
-  if (text !== "") flushSync(() => document.execCommand("insertText", false, text));
+  if (text === "") return;
+  // Browsers say this only of keys; without it nobody knows that the words are somebody's own.
+  document.activeElement?.dispatchEvent(new Event("beforeinput"));
+  flushSync(() => document.execCommand("insertText", false, text));
 }
 
 /** Tells whether the page has left it to the browser to do what the key does. */

@@ -78,15 +78,15 @@ test("what comes into an open conversation is neither answered nor filed before 
 
 test("the list shows a conversation on its way out until the mail server has deleted it", async () => {
   await load(["a"]);
-  const isLeaving = () => threadChanges.get(core).byThread.get("work:thread")?.isLeaving;
+  const findLeft = () => threadChanges.get(core).byThread.get("work:thread")?.leaves;
   changeMailThread(core, { action: "trash" });
   await vi.advanceTimersByTimeAsync(3000);
-  expect(isLeaving()).toBe(true);
+  expect(findLeft()).toBe("inbox");
   vi.mocked(mailApi.operations).mockResolvedValue({
     operations: [{ id: "o", accountId: "work", type: "action", status: "done", error: null, createdAt: "" }],
   });
   await vi.advanceTimersByTimeAsync(1000);
-  expect(isLeaving()).toBeUndefined();
+  expect(findLeft()).toBeUndefined();
 });
 
 test("a mail server that refuses is asked once, and that it has refused stays in sight", async () => {

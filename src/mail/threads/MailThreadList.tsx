@@ -40,6 +40,7 @@ export function MailThreadList({ threads }: { threads: readonly MailThreadSummar
   const emails = useMemo(() => new Map(accounts.map(({ id, email }) => [id, email])), [accounts]);
   const moves = useMoves(threads);
   const ticked = useFeatureState(mailbox, (state) => state.ticked);
+  const folder = useFeatureState(mailbox, ({ choice }) => choice.folder);
   const changes = useFeatureState(threadChanges, ({ byThread }) => byThread);
   const open = useCallback(
     ({ accountId, id }: MailThreadSummary) => openMailThread(core, { accountId, threadId: id }),
@@ -64,7 +65,7 @@ export function MailThreadList({ threads }: { threads: readonly MailThreadSummar
           part.map((thread) => {
             const key = threadKey(thread);
             const change = changes.get(key);
-            const isLeaving = change?.isLeaving ?? false;
+            const isLeaving = change?.leaves === folder;
             return (
               <MailThreadRow
                 key={key}

@@ -74,6 +74,22 @@ test("a change shows at once, and one that takes it back follows it", async () =
   ]);
 });
 
+test("what is deleted goes out of its folder at once, and what is restored stays where it comes to", async () => {
+  holdMails({ t: 1 });
+  const listAfter = async (change: "trash" | "restore", from: string) => {
+    mailbox.patch(core, ({ choice }) => ({ choice: { ...choice, folder: from } }));
+    const ended = changeThreads(core, [row("a", "t")], change);
+    // The person looks into the inbox meanwhile.
+    mailbox.patch(core, ({ choice }) => ({
+      choice: { ...choice, folder: "inbox" },
+      threads: [row("a", "t")],
+    }));
+    await ended;
+    return mailbox.get(core).threads?.length;
+  };
+  expect([await listAfter("trash", "inbox"), await listAfter("restore", "trash")]).toEqual([0, 1]);
+});
+
 test("a mail that has come since the list was loaded stays as it is", async () => {
   const [seen, later] = ["2026-03-02T03:00:00Z", "2026-03-02T03:00:05Z"].map((date, index) =>
     aMail(`${index}`, { accountId: "a", threadId: "t", date }),

@@ -20,8 +20,8 @@ import { waitForMailOperations } from "../wait-for-operations";
 interface ThreadChange {
   /** What the thread will be like. */
   readonly expected: Partial<Pick<MailThreadSummary, "starred" | "unread">>;
-  /** Whether it is on its way out of the folder. */
-  readonly isLeaving: boolean;
+  /** The folder that it is on its way out of: where it goes, it is there as any other. */
+  readonly leaves: string | undefined;
   readonly ended: Promise<boolean>;
 }
 
@@ -59,11 +59,11 @@ export async function showThreadChange(
   action: MailAction,
   ended: Promise<boolean>,
 ): Promise<boolean> {
-  const isLeaving = leavingActions.includes(action);
+  const leaves = leavingActions.includes(action) ? mailbox.get(core).choice.folder : undefined;
   const changes = new Map(
     threads.map((thread) => [
       threadKey(thread),
-      { expected: describeExpected(action, thread), isLeaving, ended },
+      { expected: describeExpected(action, thread), leaves, ended },
     ]),
   );
   threadChanges.patch(core, (state) => ({ byThread: new Map([...state.byThread, ...changes]) }));
@@ -72,7 +72,7 @@ export async function showThreadChange(
   // The next look at the list brings it, too, but takes a moment.
   const take = (thread: MailThreadSummary, folder: string) => {
     const change = changes.get(threadKey(thread));
-    if (change?.isLeaving && emptiedFolders.has(folder)) return [];
+    if (change?.leaves === folder && emptiedFolders.has(folder)) return [];
     return change ? { ...thread, ...change.expected } : thread;
   };
   if (hasSucceeded) {

@@ -8,10 +8,11 @@ import { threadChanges } from "./change-threads";
 export function useTickedThreads(): MailThreadSummary[] {
   const threads = useFeatureState(mailbox, (state) => state.threads);
   const ticked = useFeatureState(mailbox, (state) => state.ticked);
+  const folder = useFeatureState(mailbox, ({ choice }) => choice.folder);
   const changes = useFeatureState(threadChanges, ({ byThread }) => byThread);
   if (threads === undefined || ticked.size === 0) return [];
   return threads.filter((thread) => {
     const key = threadKey(thread);
-    return ticked.has(key) && !changes.get(key)?.isLeaving;
+    return ticked.has(key) && changes.get(key)?.leaves !== folder;
   });
 }

@@ -298,6 +298,12 @@ journey("on a phone the mail is one press away from its answer", async ({ open, 
   await page.setViewportSize(phone.viewport);
   await composer(page).getByRole("button", { name: "작성 창 펼치기" }).tap();
   await expect.poll(() => body(page).inputValue()).toBe("알겠습니다.");
+
+  // Phones drop the page while somebody looks at another app.
+  await status(page).getByText("초안 저장됨").waitFor();
+  await page.reload();
+  await composer(page).getByRole("button", { name: "작성 창 펼치기" }).tap();
+  await expect.poll(() => body(page).inputValue()).toBe("알겠습니다.");
 });
 
 journey("on a phone the assistant goes on with a mail while one reads it", async ({ open, server }) => {

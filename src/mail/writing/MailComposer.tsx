@@ -22,7 +22,7 @@ import { MailDraftFiles } from "./MailDraftFiles";
 import { MailRecipientField } from "./MailRecipientField";
 import { MailSender } from "./MailSender";
 import type { MailWriting } from "./MailWriting";
-import { leaveComposer, sendMail } from "./write-mail";
+import { leaveComposer, noteOpenMail, sendMail } from "./write-mail";
 
 const titles: Readonly<Record<MailDraftMode, KnownText>> = {
   new: "새 메일",
@@ -82,6 +82,8 @@ export function MailComposer({ writing }: { writing: MailWriting }) {
     body.current?.setSelectionRange(maxMailTextLength, maxMailTextLength);
     if (isAddressedFromStart) focusUnlessWriting(body.current);
   }, [isAddressedFromStart]);
+
+  useEffect(() => noteOpenMail(core, draft.id), [core, draft.id]);
 
   useEffect(() => {
     // A mail that was closed earlier has been opened again just now.

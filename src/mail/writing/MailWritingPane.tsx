@@ -8,7 +8,13 @@ import { nameSenders } from "../name-senders";
 import { findAnsweredMail } from "../reading/thread";
 import { MailAnswerButtons } from "./MailAnswerButtons";
 import { MailComposer } from "./MailComposer";
-import { followDraftAddress, followSendingReport, restoreUnsavedMail, returnToAnswer } from "./write-mail";
+import {
+  followDraftAddress,
+  followSendingReport,
+  reopenMail,
+  restoreUnsavedMail,
+  returnToAnswer,
+} from "./write-mail";
 
 /** Below the mails: the one that is being written, or the ways to answer the open conversation. */
 export function MailWritingPane() {
@@ -33,6 +39,7 @@ export function MailWritingPane() {
       ),
     [core],
   );
+  useEffect(() => reopenMail(core), [core]);
   return writing ? <MailComposer key={writing.key} writing={writing} /> : <QuickAnswer />;
 }
 

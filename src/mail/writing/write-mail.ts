@@ -6,6 +6,7 @@ import { watch } from "../../core/watch";
 import type { KnownText } from "../../language/texts";
 import { buildMailPath } from "../../lib/routes";
 import { isPhoneScreen } from "../../lib/screen";
+import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
 import { mailErrorText } from "../mail-error-text";
 import { mailState } from "../mail-state";
 import { openMailFolder } from "../mailbox/list";
@@ -123,6 +124,36 @@ export function returnToAnswer(core: Core): void {
   if (left) resumeWriting(core, left);
 }
 
+const buildOpenMailKey = ({ accountKey }: Core) => `pellora:open-mail:${accountKey}`;
+
+/** Notes which mail is being written in this tab. */
+export function noteOpenMail(core: Core, draftId: string): void {
+  writeStorageItem("tab", buildOpenMailKey(core), draftId);
+}
+
+/**
+ * Goes on with the mail that was being written here when the page went: phones drop one while somebody looks at another app.
+ * Returns the end.
+ */
+export function reopenMail(core: Core): () => void {
+  const guard = core.guards.latest("open mail");
+  const draftId = readStorageItem("tab", buildOpenMailKey(core));
+  const reopen = (draft: MailDraft | undefined) => {
+    if (draft === undefined) return;
+    continueWriting(core.accountKey, draft);
+    restoreUnsavedMail(core);
+    returnToAnswer(core);
+  };
+  // Without an answer it still lies among the drafts.
+  if (draftId !== undefined) {
+    findDraft(core, draftId).then(
+      (draft) => guard.apply(() => reopen(draft)),
+      () => {},
+    );
+  }
+  return () => core.guards.bump("open mail");
+}
+
 /** As long as one takes to notice a failure. */
 const noticeMs = 3000;
 
@@ -170,6 +201,7 @@ const reports: Readonly<Record<NonNullable<MailWriting["state"]["end"]>, KnownTe
 export function leaveComposer(core: Core, writing: MailWriting): void {
   const { end } = writing.state;
   mailbox.patch(core, { writing: undefined });
+  removeStorageItem("tab", buildOpenMailKey(core));
   followFiles(writing);
   if (writing.isUnsaved) tellKept(core, writing);
   else if (end && reports[end]) showMailReport(core, core.t(reports[end]));

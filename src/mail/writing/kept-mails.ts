@@ -1,8 +1,8 @@
 import * as z from "zod/mini";
 import { MailDraft, MailRecipient } from "../../contracts/mail";
-import { getClientInstanceId } from "../../core/live/client-instance-id";
 import { parseJson } from "../../lib/parse-json";
 import { listStorageKeys, readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
+import { createUuidV4 } from "../../lib/uuid";
 
 // What the server has yet to take of a person's mails lies in the browser, a key for each: no tab writes over another's.
 
@@ -25,13 +25,22 @@ export type KeptMail = z.infer<typeof KeptMail>;
 /** Another tab that has written so lately may well go on by itself. */
 const otherTabMs = 60_000;
 
+const tabKey = "pellora:mail-tab";
+
+/** Names this tab for as long as it lives. Its connection may get another name with each reload. */
+export function getMailTab(): string {
+  const tab = readStorageItem("tab", tabKey) ?? createUuidV4();
+  writeStorageItem("tab", tabKey, tab);
+  return tab;
+}
+
 const buildPrefix = (accountKey: string) => `pellora:mail-writing:${accountKey}:`;
 const buildKey = (accountKey: string, draftId: string) => buildPrefix(accountKey) + draftId;
 
 /** Keeps a mail in the browser; tells whether that has room for it. */
 export function keepMail(accountKey: string, mail: Omit<KeptMail, "tab" | "keptAt">): boolean {
   const key = buildKey(accountKey, mail.draft.id);
-  const text = JSON.stringify({ ...mail, tab: getClientInstanceId(), keptAt: Date.now() } satisfies KeptMail);
+  const text = JSON.stringify({ ...mail, tab: getMailTab(), keptAt: Date.now() } satisfies KeptMail);
   writeStorageItem("persistent", key, text);
   return readStorageItem("persistent", key) === text;
 }
@@ -44,5 +53,5 @@ export function forgetKeptMail(accountKey: string, draftId: string): void {
 export function listKeptMails(accountKey: string): KeptMail[] {
   return listStorageKeys("persistent", buildPrefix(accountKey))
     .flatMap((key) => KeptMail.safeParse(parseJson(readStorageItem("persistent", key))).data ?? [])
-    .filter(({ tab, keptAt }) => tab === getClientInstanceId() || Date.now() - keptAt > otherTabMs);
+    .filter(({ tab, keptAt }) => tab === getMailTab() || Date.now() - keptAt > otherTabMs);
 }

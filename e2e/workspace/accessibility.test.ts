@@ -79,8 +79,13 @@ journey("forced colours tell what is on and what is open", async ({ open }) => {
   expect(await findFaults(page, chosen, { runOnly: "color-contrast" }), "what stands in it").toEqual([]);
 });
 
-journey("letters of twice the size have room", async ({ open }) => {
+journey("a page magnified four times and letters of twice the size have room", async ({ open }) => {
   const page = await open("김서연", "/channels/general", still);
+  await page.setViewportSize({ width: 320, height: 256 });
+  const messages = page.locator(".message-scroll");
+  await expect.poll(() => messages.evaluate((list) => list.clientHeight)).toBeGreaterThan(128);
+  await page.setViewportSize({ width: 1280, height: 720 });
+
   await page.addStyleTag({ content: "html { font-size: 200% }" });
   const isCut = (head: string) =>
     page.locator(head).evaluate((element) => element.scrollHeight > element.clientHeight);
@@ -111,5 +116,25 @@ journey(
     const told = (await listTold(page)).join("\n");
     expect(told.match(/회의실.*/g)).toEqual(["회의실이 바뀌었어요"]);
     expect(told).not.toContain("rc.3 확인");
+
+    await page.getByRole("button", { name: "AI 도우미" }).click();
+    const assistant = page.getByRole("complementary", { name: "AI 도우미" });
+    await assistant.getByText(/· 문서 자동$/).click();
+    await assistant.getByText("첨부 문서 검색").click();
+    await assistant.getByRole("radio", { name: /파일 직접 선택/ }).check();
+    const question = assistant.getByRole("textbox", { name: "질문 입력" });
+    await question.fill("예산은 얼마야?");
+    await question.press("Enter");
+    await expect.poll(async () => (await listTold(page)).join()).toContain("색인된 파일을 검색해");
+
+    await page.getByRole("button", { name: "조직도" }).click();
+    await page.getByRole("searchbox", { name: "조직도 검색" }).fill("제품 디자이너");
+    await expect.poll(async () => (await listTold(page)).join("")).toContain("전체 구성원 1");
+    await page.keyboard.press("Escape");
+
+    await page.getByRole("button", { name: "새 다이렉트 메시지" }).click();
+    await page.getByRole("searchbox", { name: "받는 사람" }).fill("정수아");
+    await page.keyboard.press("Enter");
+    await expect.poll(() => listTold(page)).toContain("선택한 구성원: 정수아");
   },
 );

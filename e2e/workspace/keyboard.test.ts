@@ -123,6 +123,10 @@ journey("the focus goes with what is opened, and on when something has gone", as
   await message.waitFor({ state: "detached" });
   await expect.poll(() => focused.evaluate((element) => element.closest("article") !== null)).toBe(true);
 
+  await composer.fill("나중에 쓸 말");
+  await page.getByRole("button", { name: "디자인", exact: true }).press("Enter");
+  await page.getByRole("button", { name: /^초안/ }).press("Enter");
+  await page.getByRole("region", { name: "초안" }).and(focused).waitFor();
   await page.getByRole("button", { name: /^메일함/ }).press("Enter");
   await page.getByRole("region", { name: "메일함" }).and(focused).waitFor();
   await page.getByRole("button", { name: "제품 메뉴" }).press("Enter");

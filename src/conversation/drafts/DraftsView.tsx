@@ -1,5 +1,5 @@
 import "./DraftsView.css";
-import { useMemo } from "react";
+import { useEffect, useMemo, useRef } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { navigate } from "../../core/navigation/navigate";
@@ -10,6 +10,7 @@ import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { recentTimeFormat } from "../../lib/format";
 import { buildConversationPath } from "../../lib/routes";
 import { EmptyState } from "../../ui/EmptyState";
+import { focusUnlessWriting } from "../../ui/focus-unless-writing";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
 import { useCopy } from "../../ui/useCopy";
@@ -27,10 +28,15 @@ export function DraftsView() {
     const targets = listPostTargets(team).filter(({ canPost }) => canPost);
     return new Set(targets.map(({ id }) => id));
   }, [team]);
+  const view = useRef<HTMLElement>(null);
+  // Whoever has opened it goes on here, and not in the long list of conversations.
+  useEffect(() => focusUnlessWriting(view.current), []);
   return (
     <section
+      ref={view}
       className="conversation drafts-view"
       aria-labelledby="drafts-view-title"
+      tabIndex={-1}
       inert={useMiddleCovered()}
     >
       <header className="conversation-header drafts-view-header">

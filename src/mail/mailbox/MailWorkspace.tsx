@@ -10,6 +10,7 @@ import { isStandingPanelShown, sidebarDrawer } from "../../core/navigation/view"
 import { useTranslate } from "../../language/useTranslate";
 import { buildSettingsPath } from "../../lib/routes";
 import { Callout } from "../../ui/Callout";
+import { focusUnlessWriting } from "../../ui/focus-unless-writing";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
 import { Loading } from "../../ui/Loading";
@@ -17,7 +18,6 @@ import { Tag } from "../../ui/Tag";
 import { useRetryOnline } from "../../ui/useRetryOnline";
 import { followMailAccounts } from "../accounts";
 import { MailAssistant } from "../assistant/MailAssistant";
-import { focusUnlessWriting } from "../focus-unless-writing";
 import { mailState } from "../mail-state";
 import { MailSettings } from "../settings/screen";
 import { MailSearch } from "../threads/MailSearch";

@@ -7,7 +7,7 @@ import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { countOf } from "../../language/count-of";
 import { useTranslate } from "../../language/useTranslate";
-import { focusUnlessWriting } from "../focus-unless-writing";
+import { focusUnlessWriting } from "../../ui/focus-unless-writing";
 import { MailLoading } from "../mailbox/MailLoading";
 import { mailbox } from "../mailbox/mailbox";
 import { MailClassification } from "./MailClassification";

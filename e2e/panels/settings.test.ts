@@ -65,6 +65,14 @@ journey(
     await page.keyboard.press("Enter");
     await dialog.getByText("변경사항을 저장했습니다.").waitFor();
     expect(server.company.personNamed("김서연").profile.title).toBe("제품 총괄");
+    const asked: string[] = [];
+    page.on("dialog", (box) => {
+      asked.push(box.type());
+      void box.accept();
+    });
+    await page.reload();
+    await dialog.getByLabel("직책").waitFor();
+    expect(asked, "nobody is asked about what has been saved").toEqual([]);
 
     server.company.personNamed("김서연").profile.title = "다른 기기에서 바꾼 직책";
     await page.keyboard.press("Escape");

@@ -40,7 +40,7 @@ if (typeof document !== "undefined") {
 /** The fields whose text would be lost with the element. */
 function findUnsavedFields(element: Element): TextControl[] {
   // What was sent may still fail, or has failed already.
-  const isUnsent = element.querySelector('[aria-busy="true"], [role="alert"]') !== null;
+  const isUnsent = element.querySelector('button[aria-busy="true"], [role="alert"]') !== null;
   return [...element.querySelectorAll<TextControl>(textControls)].filter((field) => {
     const note = written.get(field);
     // Another text has been loaded or saved meanwhile.

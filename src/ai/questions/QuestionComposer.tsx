@@ -1,5 +1,5 @@
 import "./QuestionComposer.css";
-import { type RefObject, useLayoutEffect, useRef } from "react";
+import { type RefObject, type SyntheticEvent, useLayoutEffect, useRef } from "react";
 import { maxQuestionLength } from "../../contracts/ai/assistant";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
@@ -27,14 +27,14 @@ export function QuestionComposer() {
   const canAsk = text.trim() !== "" && fault === undefined;
   useDraft(field);
   useAwaitedField(field);
+  const submit = (event: SyntheticEvent) => {
+    event.preventDefault();
+    // Why nothing is asked stands below the field, where screen readers look at no key.
+    if (fault) core.speak(fault);
+    askDraft(core);
+  };
   return (
-    <form
-      className="ai-assistant-composer"
-      onSubmit={(event) => {
-        event.preventDefault();
-        askDraft(core);
-      }}
-    >
+    <form className="ai-assistant-composer" onSubmit={submit}>
       <div className="ai-composer-box">
         <textarea
           ref={field}
@@ -48,8 +48,7 @@ export function QuestionComposer() {
           onKeyDown={(event) => {
             const { isComposing, keyCode } = event.nativeEvent;
             if (event.key !== "Enter" || event.shiftKey || isComposing || keyCode === 229) return;
-            event.preventDefault();
-            askDraft(core);
+            submit(event);
           }}
         />
         <Button

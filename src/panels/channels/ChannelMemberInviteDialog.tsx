@@ -2,6 +2,7 @@ import "./ChannelMemberInviteDialog.css";
 import { type UIEvent, useState } from "react";
 import { listChannelMemberCandidates } from "../../api/conversations";
 import type { Channel, ChannelManagement, ChannelMemberCandidate } from "../../contracts/conversations";
+import { useCore } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useTranslate } from "../../language/useTranslate";
 import { findMeant } from "../../lib/find-meant";
@@ -34,6 +35,7 @@ function dropRepeated(candidates: readonly ChannelMemberCandidate[]): ChannelMem
 /** Finds people by name or email and adds any number of them to a channel. */
 export function ChannelMemberInviteDialog({ channel, onAdded }: ChannelMemberInviteDialogProps) {
   const t = useTranslate();
+  const core = useCore();
   const close = useDialogClose();
   const [query, setQuery] = useState("");
   const [chosen, setChosen] = useState<readonly ChannelMemberCandidate[]>([]);
@@ -53,6 +55,7 @@ export function ChannelMemberInviteDialog({ channel, onAdded }: ChannelMemberInv
     const candidate = findMeant(candidates, query, ({ displayName }) => displayName);
     if (!candidate || candidate.membership !== null || add.busy) return;
     if (!chosen.some(({ id }) => id === candidate.id)) setChosen([...chosen, candidate]);
+    core.speak(`${t("선택한 구성원")}: ${candidate.displayName}`);
     setQuery("");
   };
 

@@ -62,6 +62,7 @@ export function NewDirectMessageDialog() {
     const person = found && findMeant(found, query, ({ displayName }) => displayName);
     if (!person || (chosenIds.length === maxOthers && !chosenIds.includes(person.id))) return;
     if (!chosenIds.includes(person.id)) toggle(person.id, true);
+    core.speak(`${t("선택한 구성원")}: ${person.displayName}`);
     setQuery("");
   };
   const drawPerson = (person: DirectParticipant) => {

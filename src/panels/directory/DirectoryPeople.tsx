@@ -60,7 +60,7 @@ export function DirectoryPeople({
           <p className="directory-people-caption">
             {selected?.parentPath || `${productName.toUpperCase()} DIRECTORY`}
           </p>
-          <h3 className="directory-people-title">
+          <h3 className="directory-people-title" aria-live="polite" aria-atomic="true">
             {selected?.unit.name ?? t(labels[shown.selection] ?? "구성원")}{" "}
             <span className="directory-people-count">{people.length}</span>
           </h3>

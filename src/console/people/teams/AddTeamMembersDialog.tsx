@@ -5,6 +5,7 @@ import { doOnce } from "../../../api/unanswered";
 import type { AdminTeam, AdminTeamMember } from "../../../contracts/console/teams";
 import type { AdminAccount } from "../../../contracts/console/users";
 import type { WorkspaceRole } from "../../../contracts/people";
+import { useCore } from "../../../core/context";
 import { countOf } from "../../../language/count-of";
 import { useTranslate } from "../../../language/useTranslate";
 import { findMeant } from "../../../lib/find-meant";
@@ -38,6 +39,7 @@ export function AddTeamMembersDialog({
   onClose,
 }: AddTeamMembersDialogProps) {
   const t = useTranslate();
+  const core = useCore();
   const action = useConsoleAction();
   const [query, setQuery] = useState("");
   const [role, setRole] = useState<WorkspaceRole>("member");
@@ -68,6 +70,7 @@ export function AddTeamMembersDialog({
     const user = findMeant(users, query, ({ displayName }) => displayName);
     if (!user || !canChoose(user)) return;
     choose(user);
+    core.speak(`${t("선택한 사용자")}: ${user.displayName}`);
     setQuery("");
   };
 

@@ -109,7 +109,7 @@ export function AllUsersPage() {
             placeholder={t("이름 또는 이메일 검색")}
             onSearch={setQuery}
           />
-          <p>
+          <p role="status">
             {list.rows &&
               t(`${users.length.toLocaleString()}명 표시 중`, `${users.length.toLocaleString()} shown`)}
           </p>

@@ -1,6 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { conversationsIn } from "../../local-server/conversation/conversation";
+import { addMessage } from "../../local-server/conversation/message";
 import { actOn } from "../support/act-on";
 import { journey } from "../support/journey";
 import { seeMessages } from "../support/see-messages";
@@ -97,6 +98,35 @@ journey("a link leads to its message, and from there back to the latest one", as
   await page.locator(`#message-${latest.id}`).waitFor();
   expect(await page.evaluate(() => location.search)).toBe("");
 });
+
+journey(
+  "whoever comes for a late reply stays there while the earlier ones come",
+  async ({ open, server }) => {
+    const general = conversationsIn(server.company).get("general");
+    const root = general?.messages.find(({ text }) => text === "정답은 ||물회||죠?");
+    if (!general || !root) throw new Error("The seed has too few messages");
+    const replies = Array.from({ length: 120 }, (_, number) =>
+      addMessage(server.company, general, root.author, {
+        text: `${number}번째 답글`,
+        rootMessageId: root.id,
+      }),
+    );
+    const [first, late] = [replies[0], replies[110]];
+    const page = await open("김서연", "/channels/random");
+    // The list comes to rest before the earlier replies are there.
+    await page.route(/\/threads\/(?!.*afterSequence)/, (route) =>
+      setTimeout(() => void route.continue(), 1500),
+    );
+    await page.goto(`/channels/general?message=${late?.id}&sequence=${late?.sequence}&root=${root.id}`);
+    await page.locator(`#thread-message-${first?.id}`).waitFor({ state: "attached" });
+    const isInSight = () =>
+      page.locator(`#thread-message-${late?.id}`).evaluate((row) => {
+        const { top, bottom } = row.getBoundingClientRect();
+        return top >= 0 && bottom <= innerHeight;
+      });
+    await expect.poll(isInSight).toBe(true);
+  },
+);
 
 journey("messages marked as unread stay so until the reader comes to the latest one", async ({ open }) => {
   const page = await open("김서연", "/channels/general");

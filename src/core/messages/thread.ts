@@ -1,5 +1,5 @@
 import { getThread } from "../../api/messages";
-import type { Thread } from "../../contracts/messages";
+import type { Message, Thread } from "../../contracts/messages";
 import type { Core } from "../core";
 import type { Guard } from "../guard";
 import { getOpenConversation, getThreadRootId } from "../navigation/view";
@@ -48,7 +48,10 @@ async function loadThread(core: Core, conversationId: string, rootId: string, gu
   if (start) await loadSkippedReplies(core, conversationId, rootId, start, guard);
 }
 
-/** A thread that was opened at a late reply still gets the replies before it. */
+/**
+ * A thread that was opened at a late reply still gets the replies before it. They come all at once: in parts, those in
+ * between would push away the reply that the person has come for.
+ */
 async function loadSkippedReplies(
   core: Core,
   conversationId: string,
@@ -56,19 +59,22 @@ async function loadSkippedReplies(
   upTo: number,
   guard: Guard,
 ): Promise<void> {
+  const renew = core.messageChanges.watch();
+  const skipped: Message[] = [];
   let after: number | undefined;
   try {
     do {
-      const { replies, nextAfterSequence }: Thread = await fetchThread(core, conversationId, rootId, after);
-      const skipped = replies.filter(({ sequence }) => sequence <= upTo);
-      guard.apply(() =>
-        core.patch("thread", ({ thread }) => ({ thread: addThreadReplies(thread, skipped) })),
-      );
-      after = skipped.length === replies.length ? (nextAfterSequence ?? undefined) : undefined;
+      const { replies, nextAfterSequence }: Thread = await getThread(conversationId, rootId, after);
+      const found = replies.filter(({ sequence }) => sequence <= upTo);
+      skipped.push(...found);
+      after = found.length === replies.length ? (nextAfterSequence ?? undefined) : undefined;
     } while (after !== undefined && !guard.signal.aborted);
   } catch {
     guard.apply(() => core.patch("thread", { error: core.t("답글을 더 불러오지 못했습니다.") }));
   }
+  guard.apply(() =>
+    core.patch("thread", ({ thread }) => ({ thread: addThreadReplies(thread, renew(skipped)) })),
+  );
 }
 
 /** Loads the next replies of the open thread. */

@@ -1,7 +1,7 @@
 import { getClientInstanceId, renewClientInstanceId } from "./client-instance-id";
 
 /** A page that is being reloaded lets go of its name by then. */
-const lettingGoMs = 250;
+const lettingGoMs = 2000;
 
 let isClaimed = false;
 

@@ -2,7 +2,7 @@ import { listChannelAnnouncements, setChannelAnnouncement } from "../../api/reso
 import type { Message } from "../../contracts/messages";
 import type { ChannelAnnouncement } from "../../contracts/resources";
 import type { Core } from "../../core/core";
-import { buildMessagePath, navigate } from "../../core/navigation/navigate";
+import { buildMessagePath, goTo } from "../../core/navigation/navigate";
 import { getOpenConversation, isOpenConversation } from "../../core/navigation/view";
 import { noticeState } from "./notice-state";
 
@@ -44,7 +44,7 @@ export function forgetChannelNotice(core: Core, messageId: string): void {
 /** Takes the reader to the message that a notice repeats. */
 export function openChannelNotice(core: Core, { message }: ChannelAnnouncement): void {
   core.scroll.stopFollowing();
-  navigate(core, buildMessagePath(core, message));
+  goTo(core, buildMessagePath(core, message));
 }
 
 /** Shows the notices of a channel in turn. */

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import * as api from "../../api/messages";
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../core";
-import { showMessage } from "../messages/on-screen";
+import { changeMessageEverywhere, removeMessage, showMessage } from "../messages/on-screen";
 import { aMessage, createTestCore } from "../test-core";
 import { createResync } from "./resync";
 
@@ -98,6 +98,16 @@ test("an answer does not undo what events have changed since it was written", as
   await run;
   expect(shown()).toEqual([...range(1, 28), ...range(30, 36)].map(({ sequence }) => sequence));
   expect(core.state.timeline.messages.find(({ id }) => id === "m30")?.text).toBe("edited");
+});
+
+test("what was missed comes as it is by then, also if it is edited or deleted while it is on its way", async () => {
+  stored = range(1, 35);
+  const run = resync("reconnect");
+  removeMessage(core, { channelId: "general", messageId: "m34" });
+  changeMessageEverywhere(core, "general", "m35", (message) => ({ ...message, text: "edited" }));
+  await run;
+  expect(shown()).toEqual([...range(1, 33), aMessage(35)].map(({ sequence }) => sequence));
+  expect(core.state.timeline.messages.at(-1)?.text).toBe("edited");
 });
 
 test("a reaction that was missed comes, also where others react to the message meanwhile", async () => {

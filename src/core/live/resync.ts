@@ -26,7 +26,10 @@ export function createResync(core: Core): (mode: ResyncMode) => Promise<void> {
     const { messages, endsAt } = core.state.timeline;
     const { thread } = core.state.thread;
     const after = unfilled?.opening === guard.signal ? unfilled.after : (messages.at(-1)?.sequence ?? 0);
-    const show = (stretch: Stretch) => guard.apply(() => showStretch(core, messages, stretch));
+    // What was missed may be changed or deleted while it is on its way, when there is no copy of it here yet.
+    const renew = core.messageChanges.watch();
+    const show = (stretch: Stretch) =>
+      guard.apply(() => showStretch(core, messages, { ...stretch, messages: renew(stretch.messages) }));
     core.patch("timeline", { isCatchingUp: endsAt === undefined });
     core.tell("conversationOpened", conversation);
     try {
@@ -38,7 +41,8 @@ export function createResync(core: Core): (mode: ResyncMode) => Promise<void> {
       guard.apply(() => {
         unfilled = undefined;
         core.patch("timeline", { isCatchingUp: false });
-        if (thread && threadNow) showThread(core, thread, threadNow);
+        if (thread && threadNow)
+          showThread(core, thread, { ...threadNow, replies: renew(threadNow.replies) });
         // Whoever goes on before the slow list of conversations has come has read what they saw here.
         const newest = core.state.timeline.messages.at(-1)?.sequence ?? 0;
         const unread = findConversation(core.state.team.bootstrap, conversation.id)?.unreadCount ?? 0;

@@ -13,14 +13,19 @@ const intervalMs = 300_000;
 /** Keeps the lists of teams and invitations fresh, from the first time that they are asked for. */
 export function startTeams(core: Core) {
   let polling: Polling | undefined;
+  let isOutdated = false;
+  const load = async (signal: AbortSignal) => {
+    // An answer that is on its way when somebody asks anew may be older than what they have heard of.
+    do {
+      isOutdated = false;
+      await loadTeamsAndInvitations(core, signal);
+    } while (isOutdated && !signal.aborted);
+  };
   return {
     refreshNow() {
+      isOutdated = true;
       if (polling !== undefined) polling.runNow();
-      else
-        polling = startPolling((signal) => loadTeamsAndInvitations(core, signal), {
-          intervalMs,
-          successJitterMs: intervalMs,
-        });
+      else polling = startPolling(load, { intervalMs, successJitterMs: intervalMs });
     },
     stop: () => polling?.stop(),
   };

@@ -6,7 +6,7 @@ import type { TeamMembership } from "../../contracts/teams";
 import { browserSession } from "../../lib/browser-session";
 import type { Core } from "../core";
 import { aDirectMessage, createTestCore } from "../test-core";
-import { loadTeamsAndInvitations } from "./follow-teams";
+import { loadTeamsAndInvitations, startTeams } from "./follow-teams";
 import { saveTeamOrder } from "./team-order";
 import { openNotificationTarget, switchToTeam } from "./teams";
 
@@ -148,4 +148,18 @@ test.each([
   server.listTeams.mockResolvedValue(listed);
   await loadTeamsAndInvitations(core, life.signal);
   expect([doubt, vi.mocked(core.props.onTeamLost)].map(({ mock }) => mock.calls.length)).toEqual(calls);
+});
+
+test("a team read on the phone while the list is on its way does not stay marked", async () => {
+  const { request, answer } = delay<TeamMembership[]>();
+  server.listTeams.mockReturnValueOnce(request);
+  server.listTeams.mockResolvedValue([aTeam("team"), aTeam("other")]);
+  const { refreshNow, stop } = startTeams(core);
+  refreshNow();
+  await vi.waitFor(() => expect(server.listTeams).toHaveBeenCalledOnce());
+  refreshNow();
+  answer([aTeam("team"), aTeam("other", { hasUnreadMessages: true })]);
+  await vi.waitFor(() => expect(server.listTeams).toHaveBeenCalledTimes(2));
+  await vi.waitFor(() => expect(core.state.team.teams[1]?.hasUnreadMessages).toBe(false));
+  stop();
 });

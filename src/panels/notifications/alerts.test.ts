@@ -8,7 +8,13 @@ import { playNotificationChime } from "../../core/alerts/chime";
 import { showSystemNotification } from "../../core/alerts/system-notifications";
 import type { Core } from "../../core/core";
 import { aChannel, aMessage, createTestCore, setPreferences } from "../../core/test-core";
-import { alertNewMessage, alertReminder, receiveNotification } from "./alerts";
+import {
+  alertNewMessage,
+  alertReminder,
+  catchUpOnReminders,
+  receiveNotification,
+  startCatchingUpOnReminders,
+} from "./alerts";
 import { notificationState } from "./notification-state";
 import { toastState } from "./toasts";
 
@@ -185,16 +191,34 @@ test("a reminder that falls due is shown as soon as the bell has it", async () =
   expect([notificationState.get(core).unreadCount, toastState.get(core).reminder]).toEqual([1, reminder]);
   expect(listNotifications).toHaveBeenCalledTimes(1);
 
-  toastState.patch(core, { reminder: undefined });
+  const next = { ...reminder, id: "n2" };
   vi.mocked(listNotifications).mockImplementation(async () => {
     await new Promise((resolve) => setTimeout(resolve, 500));
-    return { notifications: [reminder], unreadCount: 1 };
+    return { notifications: [next, reminder], unreadCount: 2 };
   });
-  remind("n1");
+  remind("n2");
   await vi.advanceTimersByTimeAsync(300);
   remind("another");
   await vi.advanceTimersByTimeAsync(500);
+  expect(toastState.get(core).reminder).toBe(next);
+});
+
+test("a reminder that fell due during a sleep is told once, whether the person or the connection is back first", async () => {
+  start();
+  const page = new EventTarget();
+  vi.stubGlobal("addEventListener", page.addEventListener.bind(page));
+  startCatchingUpOnReminders(core);
+  notificationState.patch(core, { listStatus: "loaded" });
+  vi.mocked(listNotifications).mockResolvedValue({ notifications: [reminder], unreadCount: 1 });
+  page.dispatchEvent(new Event("focus"));
+  await vi.advanceTimersByTimeAsync(1000);
   expect(toastState.get(core).reminder).toBe(reminder);
+
+  toastState.patch(core, { reminder: undefined });
+  void catchUpOnReminders(core);
+  void receiveNotification(core, notificationCreated("n1"));
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(toastState.get(core).reminder).toBeUndefined();
 });
 
 test("a mention of a group that the person has joined since the page was opened alerts them", async () => {

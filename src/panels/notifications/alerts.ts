@@ -112,8 +112,19 @@ export async function catchUpOnReminders(core: Core): Promise<void> {
   }
 }
 
-/** Calls the person's attention to a message that they wanted to be reminded of, at whatever hour. */
+/**
+ * Refreshes the bell for whoever comes back to the page. After a sleep that is often before the connection is there again,
+ * which would find nothing new in it any more.
+ */
+export function startCatchingUpOnReminders(core: Core): () => void {
+  const catchUp = () => void catchUpOnReminders(core);
+  addEventListener("focus", catchUp);
+  return () => removeEventListener("focus", catchUp);
+}
+
+/** Calls the person's attention to a message that they wanted to be reminded of, once and at whatever hour. */
 export function alertReminder(core: Core, reminder: MessageNotification, organizationId: string): void {
+  if (core.seenIds.remember(`reminder ${reminder.id}`)) return;
   showReminderToast(core, reminder);
   const preferences = core.state.account.me?.preferences;
   if (preferences?.notificationSound) playNotificationChime();

@@ -2,7 +2,13 @@ import { startChime } from "../../core/alerts/chime";
 import { closeSystemNotifications } from "../../core/alerts/system-notifications";
 import type { FeaturePart } from "../../core/feature";
 import { isOpenConversation } from "../../core/navigation/view";
-import { alertNewMessage, catchUpOnReminders, mayConcern, receiveNotification } from "./alerts";
+import {
+  alertNewMessage,
+  catchUpOnReminders,
+  mayConcern,
+  receiveNotification,
+  startCatchingUpOnReminders,
+} from "./alerts";
 import { startBrowserAttention } from "./browser-attention";
 import { MessageToasts } from "./MessageToasts";
 import { NotificationsEntry } from "./NotificationsEntry";
@@ -19,6 +25,7 @@ import { startFollowingPermission } from "./permission";
 
 const services = [
   startNotifications,
+  startCatchingUpOnReminders,
   startFollowingPermission,
   startBrowserAttention,
   startNotificationClicks,

@@ -86,6 +86,25 @@ test("a list that was asked for before all were read makes none unread again", a
   expect(unread()).toEqual([0]);
 });
 
+test("a list that was written before a message in it was read shows it as read all the same", async () => {
+  notificationState.patch(core, { list: [], mentions: [], unreadCount: 0 });
+  let answer = () => {};
+  server.listNotifications.mockReturnValueOnce(
+    new Promise((resolve) => {
+      answer = () => resolve({ notifications: [first], unreadCount: 1 });
+    }),
+  );
+  server.listNotifications.mockResolvedValue({ notifications: [{ ...first, readAt }], unreadCount: 0 });
+  void refreshNotifications(core);
+  await vi.advanceTimersByTimeAsync(250);
+  core.readPositions.note("dm-1", 7, true);
+  readConversationNotifications(core, "dm-1", 7);
+  answer();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(unread()).toEqual([0]);
+  expect(server.listNotifications).toHaveBeenCalledTimes(2);
+});
+
 test("only what the bell has told of makes a reading ask for its list again", async () => {
   server.listNotifications.mockResolvedValue({ notifications: [], unreadCount: 0 });
   const requestsAfter = async (conversationId: string, sequence: number) => {

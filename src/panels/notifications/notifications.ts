@@ -24,9 +24,15 @@ export async function loadNotifications(core: Core): Promise<Notification[]> {
   const guard = core.guards.latest("notifications");
   noteStatus(core, "listStatus", "loading");
   if (areMentionsShown(core.state)) void loadMentions(core);
+  const listReadSince = core.readPositions.watch();
   try {
     const { notifications: list, unreadCount } = await listNotifications();
-    guard.apply(() => notificationState.patch(core, { list, unreadCount, listStatus: "loaded" }));
+    guard.apply(() => {
+      notificationState.patch(core, { list, unreadCount, listStatus: "loaded" });
+      // The list may have been written just before the server heard that a message in it had been read.
+      for (const [id, sequence] of listReadSince())
+        if (core.readPositions.isTold(id)) readConversationNotifications(core, id, sequence);
+    });
     return list;
   } catch {
     // They are refreshed at every new message and whenever the page gains the focus.
@@ -73,10 +79,9 @@ export function startNotifications(core: Core): () => void {
       },
     ),
   ];
-  const events = ["focus", mailChangedEvent];
-  for (const event of events) addEventListener(event, refresh);
+  addEventListener(mailChangedEvent, refresh);
   return () => {
-    for (const event of events) removeEventListener(event, refresh);
+    removeEventListener(mailChangedEvent, refresh);
     for (const stop of stops) stop();
   };
 }

@@ -2,9 +2,8 @@ import { getLocalAiSettings } from "../api/ai/settings";
 import type { Core, WorkspaceState } from "../core/core";
 import { leaveComposers } from "../core/navigation/focus-composer";
 import { toggleStandingPanel } from "../core/navigation/navigate";
+import { openOnceThere } from "../core/navigation/open-once-there";
 import { getOpenConversation, isStandingPanelShown } from "../core/navigation/view";
-import { beginWaiting } from "../lib/waiting";
-import { TypingAhead } from "../ui/typing-ahead";
 import { isAiFeatureEnabled } from "./ai-features";
 
 export const assistantPanel = "assistant";
@@ -46,23 +45,14 @@ export function toggleAssistantByKey(core: Core): boolean {
 
 /** Keeps what is typed meanwhile for the assistant. Where there is none it stands in the composer, and is not sent. */
 async function openOnceKnown(core: Core): Promise<void> {
-  const isStillWaiting = beginWaiting();
-  const typed = new TypingAhead(core.t("불러오는 중…"));
-  try {
-    const aiSettings = await getLocalAiSettings();
-    core.patch("team", { aiSettings });
-    if (isStillWaiting() && isAssistantAvailable(core.state)) {
-      await typed.bring(() => {
-        // It may have been left open, and be back by now.
-        if (isAssistantShown(core.state)) document.querySelector<HTMLElement>(".ai-composer-field")?.focus();
-        else toggleAssistant(core);
-      });
-    }
-  } catch {
-    // Without an answer nothing opens.
-  } finally {
-    // Whoever has thought better of it goes on where they were.
-    if (isStillWaiting()) typed.giveUp();
-    else typed.giveBack(false);
-  }
+  const fetch = async () => {
+    const aiSettings = await getLocalAiSettings().catch(() => undefined);
+    if (aiSettings) core.patch("team", { aiSettings });
+    return isAssistantAvailable(core.state);
+  };
+  await openOnceThere(core, fetch, () => {
+    // It may have been left open, and be back by now.
+    if (isAssistantShown(core.state)) document.querySelector<HTMLElement>(".ai-composer-field")?.focus();
+    else toggleAssistant(core);
+  });
 }

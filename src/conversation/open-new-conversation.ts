@@ -16,7 +16,7 @@ export async function openNewConversation(
 ): Promise<void> {
   const guard = core.guards.latest("new conversation");
   const isStillWaiting = beginWaiting();
-  const typed = new TypingAhead(core.t("불러오는 중…"));
+  const typed = new TypingAhead(core.t);
   try {
     const conversation = await create();
     if (isStillWaiting() && !guard.signal.aborted) {

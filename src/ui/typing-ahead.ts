@@ -1,5 +1,6 @@
 import "./typing-ahead.css";
 import { flushSync } from "react-dom";
+import type { Translate } from "../language/translate";
 import { isTouchScreen } from "../lib/screen";
 import { focusNext } from "./focus";
 import { findReachableLayer } from "./modal-layer";
@@ -32,13 +33,13 @@ export class TypingAhead {
   /** Whether people have pressed something else meanwhile. */
   #isLeft = false;
 
-  /** `label` is read out meanwhile; `keys` have been pressed already. */
-  constructor(label: string, keys = "") {
+  /** `keys` have been pressed already. */
+  constructor(t: Translate, keys = "") {
     const field = this.#field;
     field.className = "typing-ahead";
     // What it holds goes along, whatever is left.
     field.dataset.draft = "";
-    field.ariaLabel = label;
+    field.ariaLabel = t("불러오는 중…");
     field.value = keys;
     findReachableLayer().append(field);
     // Nobody wants a keyboard on the screen who had none.

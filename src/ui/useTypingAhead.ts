@@ -15,7 +15,7 @@ export function useTypingAhead(isAwaited: boolean, hasFailed = false): (keys?: s
     return undefined;
   }, [isAwaited]);
   return (keys) => {
-    typed.current = new TypingAhead(t("불러오는 중…"), keys);
+    typed.current = new TypingAhead(t, keys);
     return typed.current;
   };
 }

@@ -47,7 +47,7 @@ export async function submitComposer(composer: Composer): Promise<void> {
   if (saying !== undefined) {
     await submitMessage(composer, { ...content, text: saying }, () => askMentions(composer, saying));
   } else if (isCommand) {
-    const typed = leadsToField(text) ? new TypingAhead(composer.t("불러오는 중…")) : undefined;
+    const typed = leadsToField(text) ? new TypingAhead(composer.t) : undefined;
     const wait = { isStillWaiting: beginWaiting(), typed };
     await submitMessage(composer, content, () => runCommand(composer, content, wait));
   } else

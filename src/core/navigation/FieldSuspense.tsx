@@ -64,7 +64,7 @@ function Awaited({ typed, isBeside, onStart, onGiveUp }: AwaitedProps) {
   const [isMissing, setMissing] = useState(false);
   const start = useEffectEvent(() => {
     if (isBeside && isWritable(document.activeElement)) return;
-    onStart(new TypingAhead(t("불러오는 중…"), typed?.getLetters()));
+    onStart(new TypingAhead(t, typed?.getLetters()));
   });
   const giveUp = useEffectEvent(() => {
     if (onGiveUp === undefined) return;

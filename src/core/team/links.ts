@@ -4,9 +4,10 @@ import { beginWaiting } from "../../lib/waiting";
 import { TypingAhead } from "../../ui/typing-ahead";
 import type { Core } from "../core";
 import { goTo, isWithinReach } from "../navigation/navigate";
+import { openOnceThere } from "../navigation/open-once-there";
 import { openAddress } from "../navigation/view";
 import { reloadBootstrap } from "./load";
-import { openOnceThere, tryToBringBack } from "./show-direct-message";
+import { tryToBringBack } from "./show-direct-message";
 
 /**
  * Opens what an alert leads to in this team. It can be quicker than the list, where somebody's first message brings its
@@ -35,7 +36,7 @@ export function openAnywhere(core: Core, path: string): void {
 /** Looks elsewhere for what the page's address names. What people type meanwhile is for that. */
 function seek(core: Core, refuse: () => void): void {
   const isStillWaiting = beginWaiting();
-  const typed = new TypingAhead(core.t("불러오는 중…"));
+  const typed = new TypingAhead(core.t);
   loadSeeking()
     .then(({ seekConversation }) => seekConversation(core, { isStillWaiting, typed }, refuse), refuse)
     .finally(() => typed.giveBack(false));

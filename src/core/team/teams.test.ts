@@ -12,14 +12,7 @@ import { openNotificationTarget, switchToTeam } from "./teams";
 
 vi.mock("../../api/bootstrap");
 vi.mock("../../api/teams");
-// Nobody types here.
-vi.mock("../../ui/typing-ahead", () => ({
-  TypingAhead: class {
-    bring = async (open: () => void) => open();
-    giveBack = () => {};
-    giveUp = () => {};
-  },
-}));
+vi.mock("../../ui/typing-ahead");
 
 const server = { ...vi.mocked(teamsApi), ...vi.mocked(bootstrapApi) };
 const life = new AbortController();

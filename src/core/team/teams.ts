@@ -6,12 +6,12 @@ import { TypingAhead } from "../../ui/typing-ahead";
 import type { Core } from "../core";
 import { mayStepAway, mayTeamGo } from "../navigation/may-leave";
 import { isWithinReach, keepStepBack } from "../navigation/navigate";
+import { openOnceThere } from "../navigation/open-once-there";
 import { confirmCancelPendingSends } from "../sending/send-message";
 import { watch } from "../watch";
 import { markCurrentTeam } from "./current-team";
 import { openAnywhere, openTarget } from "./links";
 import { reloadBootstrap } from "./load";
-import { openOnceThere } from "./show-direct-message";
 import { countUnread } from "./team";
 
 export const getTeamId = ({ organization }: TeamMembership) => organization.id;
@@ -58,7 +58,7 @@ async function enterTeam(
   if (typedBefore === undefined && !mayTeamGo(core)) return;
   if (!confirmCancelPendingSends(core)) return;
   core.patch("team", { switchingTeamId: organizationId });
-  const typed = typedBefore ?? new TypingAhead(core.t("불러오는 중…"));
+  const typed = typedBefore ?? new TypingAhead(core.t);
   try {
     const bootstrap = await browserSession.change(() => switchSessionTeam(organizationId));
     if (bootstrap.organization.id !== organizationId) throw new Error("The server opened another team");

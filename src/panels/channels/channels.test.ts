@@ -10,14 +10,7 @@ import { applyChannelChange, createChannel, leaveChannel, saveChannelDetails } f
 
 vi.mock("../../api/conversations");
 vi.mock("../../api/bootstrap");
-// Nobody types here.
-vi.mock("../../ui/typing-ahead", () => ({
-  TypingAhead: class {
-    bring = async (open: () => void) => open();
-    take = () => "";
-    giveBack = () => {};
-  },
-}));
+vi.mock("../../ui/typing-ahead");
 
 const server = vi.mocked(api);
 let core: Core;

@@ -6,14 +6,7 @@ import { aChannel, aDirectMessage, createTestCore } from "../../core/test-core";
 import { closeDirectMessage, createDirectMessage } from "./direct-messages";
 
 vi.mock("../../api/own-conversations");
-// Nobody types here.
-vi.mock("../../ui/typing-ahead", () => ({
-  TypingAhead: class {
-    bring = async (open: () => void) => open();
-    take = () => "";
-    giveBack = () => {};
-  },
-}));
+vi.mock("../../ui/typing-ahead");
 
 const server = vi.mocked(api);
 let core: Core;

@@ -7,14 +7,7 @@ import { openSearchResult } from "./open-result";
 import { isSearchOpen, openSearch } from "./search";
 
 vi.mock("../../api/own-conversations");
-// Nobody types here.
-vi.mock("../../ui/typing-ahead", () => ({
-  TypingAhead: class {
-    bring = async (open: () => void) => open();
-    giveBack = () => {};
-    giveUp = () => {};
-  },
-}));
+vi.mock("../../ui/typing-ahead");
 
 let core: Core;
 

@@ -15,7 +15,7 @@ export function openTeamInvitations(core: Core): void {
 }
 
 function seekTeam(core: Core, index: number): void {
-  const typed = new TypingAhead(core.t("불러오는 중…"));
+  const typed = new TypingAhead(core.t);
   loadChunkWithRetry(() => import("../prepared")).then(
     ({ switchToUnlistedTeam }) => switchToUnlistedTeam(core, index, typed),
     () => typed.giveUp(),

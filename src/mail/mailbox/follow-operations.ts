@@ -15,17 +15,17 @@ export async function followMailOperations(
   retry: () => void,
 ): Promise<boolean> {
   const { report } = mailbox.get(core);
-  let hasFailed = false;
   try {
     await waitForMailOperations(operations);
     if (operations.size === 0 && mailbox.get(core).report === report) showMailReport(core, undefined);
+    return true;
   } catch (failure) {
-    hasFailed = true;
     showMailReport(core, undefined);
     showMailFailure(core, failure, retry);
+    return false;
+  } finally {
+    refreshMailbox(core);
   }
-  refreshMailbox(core);
-  return !hasFailed;
 }
 
 /** The changes of an account's folders that the mail server has yet to make, or has not made. */

@@ -27,7 +27,7 @@ const otherTabMs = 60_000;
 
 const tabKey = "pellora:mail-tab";
 
-/** Names this tab for as long as it lives. Its connection may get another name with each reload. */
+/** Names this tab for as long as it lives, while its connection may have to take another name. */
 export function getMailTab(): string {
   const tab = readStorageItem("tab", tabKey) ?? createUuidV4();
   writeStorageItem("tab", tabKey, tab);

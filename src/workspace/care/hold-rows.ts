@@ -85,6 +85,6 @@ export function holdRows(): () => void {
   return () => {
     life.abort();
     clearTimeout(restTimer);
-    changes.disconnect();
+    enter(null);
   };
 }

@@ -132,8 +132,17 @@ journey(
     await expect.poll(async () => (await listTold(page)).join("")).toContain("전체 구성원 1");
     await page.keyboard.press("Escape");
 
+    await page.getByRole("searchbox", { name: "대화 검색" }).fill("없는 대화");
+    await expect.poll(() => listTold(page)).toContain("검색 결과 0개");
+    await page.keyboard.press("Escape");
+
+    const picture = { name: "배치도.txt", mimeType: "text/plain", buffer: Buffer.from("2층") };
+    await page.getByLabel("첨부할 파일 선택").setInputFiles(picture);
+    await expect.poll(() => listTold(page)).toContain("선택한 파일: 배치도.txt");
+
     await page.getByRole("button", { name: "새 다이렉트 메시지" }).click();
     await page.getByRole("searchbox", { name: "받는 사람" }).fill("정수아");
+    await expect.poll(() => listTold(page)).toContain("검색 결과 1개");
     await page.keyboard.press("Enter");
     await expect.poll(() => listTold(page)).toContain("선택한 구성원: 정수아");
   },

@@ -15,6 +15,8 @@ interface SearchFieldProps extends Omit<ComponentProps<"input">, "value" | "onCh
   isPending?: boolean;
   /** Enter in a field with a text chooses from what it has found; only an empty one leaves the key to the form. */
   onEnter?: () => void;
+  /** How many entries of a list the text leaves: screen readers are told. None while that is on its way. */
+  found?: number | undefined;
   /** Stands at the field's end. */
   children?: ReactNode;
 }
@@ -26,6 +28,7 @@ export function SearchField({
   clearLabel,
   isPending = false,
   onEnter,
+  found,
   className,
   children,
   onKeyDown,
@@ -41,6 +44,7 @@ export function SearchField({
         placeholder={label}
         {...input}
         aria-label={label}
+        data-found={value.trim() === "" ? undefined : found}
         value={value}
         onChange={(event) => onChange(event.target.value)}
         onKeyDown={(event) => {

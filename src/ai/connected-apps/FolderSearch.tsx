@@ -58,6 +58,7 @@ export function FolderSearch({ connector, isMail, action, onAdd }: FolderSearchP
           minLength={isMail ? undefined : 2}
           maxLength={maxFolderSearchLength}
           data-draft
+          data-found={folders.length || undefined}
           value={query}
           onChange={setQuery}
         />

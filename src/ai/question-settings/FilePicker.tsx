@@ -84,6 +84,8 @@ export function FilePicker({ isBusy }: { isBusy: boolean }) {
           onChange={setQuery}
           maxLength={maxSearchLength}
           disabled={isBusy}
+          // Below, a line of its own says that there is nothing.
+          found={found.isPending ? undefined : found.answer?.length || undefined}
         />
         <ActionButton
           type="submit"

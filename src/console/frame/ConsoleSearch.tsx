@@ -10,6 +10,8 @@ interface ConsoleSearchProps {
   placeholder?: string;
   initial?: string;
   maxLength?: number;
+  /** What the person has searched for has brought so many entries. */
+  found?: number | undefined;
   onSearch: (query: string) => void;
 }
 
@@ -19,6 +21,7 @@ export function ConsoleSearch({
   placeholder = label,
   initial = "",
   maxLength = 200,
+  found,
   onSearch,
 }: ConsoleSearchProps) {
   const t = useTranslate();
@@ -38,6 +41,7 @@ export function ConsoleSearch({
           maxLength={maxLength}
           value={text}
           onChange={setText}
+          found={found}
         />
         <Button type="submit">{t("검색")}</Button>
       </form>

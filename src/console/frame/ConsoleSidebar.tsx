@@ -52,7 +52,12 @@ export function ConsoleSidebar() {
           <p>{t(roleNames[role])}</p>
         </div>
       </div>
-      <SearchField label={t("설정 검색")} value={query} onChange={setQuery} />
+      <SearchField
+        label={t("설정 검색")}
+        value={query}
+        onChange={setQuery}
+        found={groups.reduce((count, { items }) => count + items.length, 0)}
+      />
       <nav className="fading-rows" aria-label={t("시스템 콘솔 메뉴")}>
         {groups.map(({ label, items }) => (
           <section key={label} aria-label={t(label)}>

@@ -35,6 +35,7 @@ export function CustomEmojiDialog() {
         : t("커스텀 이모지를 업로드하지 못했습니다."),
     (emoji) => {
       addCustomEmoji(core, emoji);
+      core.speak(`${t("등록된 이모지")}: ${emoji.name}`);
       setName("");
       setFile(undefined);
     },

@@ -33,6 +33,7 @@ export function CustomEmojiLibrary({ isBusy, onRemove }: CustomEmojiLibraryProps
         clearLabel={t("검색 지우기")}
         value={query}
         onChange={setQuery}
+        found={found.length}
       />
       {found.length === 0 && (
         <EmptyState

@@ -71,6 +71,7 @@ export function ForwardMessageDialog({ message: chosen }: { message: Message }) 
         value={query}
         onChange={setQuery}
         onEnter={forward.busy || isGone ? undefined : chooseMeant}
+        found={found.length}
       />
       <div ref={list} className="forward-message-dialog-targets">
         {found.length === 0 && <EmptyState icon="search" title={t("검색 결과가 없습니다.")} />}

@@ -26,6 +26,7 @@ export function ChangeHistory() {
           setQuery(text);
           setLimit(step);
         }}
+        found={found.length}
       />
       <CheckRow
         title={t("버그 수정만 보기")}

@@ -1,6 +1,7 @@
 import "./MailRecipientField.css";
 import { type KeyboardEvent, useEffect, useEffectEvent, useId, useRef, useState } from "react";
 import type { MailRecipient } from "../../contracts/mail";
+import { useCore } from "../../core/context";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Chips } from "../../ui/Chips";
@@ -36,6 +37,7 @@ export function MailRecipientField({
   startsHere,
 }: MailRecipientFieldProps) {
   const t = useTranslate();
+  const core = useCore();
   const language = useLanguage();
   const id = useId();
   const input = useRef<HTMLInputElement>(null);
@@ -66,6 +68,7 @@ export function MailRecipientField({
     const all = [...recipients];
     for (const one of added) if (!all.some(({ email }) => isSameEmail(email, one.email))) all.push(one);
     if (all.length > recipients.length) onChange(all);
+    core.speak(`${label}: ${added.map(({ name, email }) => name || email).join(", ")}`);
     type("");
   }
 

@@ -47,7 +47,13 @@ export function BrowseChannelsDialog() {
 
   return (
     <Dialog eyebrow={t("공개 채널")} title={t("채널 보기")} error={join.error} onClose={close}>
-      <SearchField autoFocus label={t("채널 검색")} value={query} onChange={setQuery} />
+      <SearchField
+        autoFocus
+        label={t("채널 검색")}
+        value={query}
+        onChange={setQuery}
+        found={channels?.length}
+      />
       <div className="scroll-list browse-channels">
         <LoadState
           data={channels}

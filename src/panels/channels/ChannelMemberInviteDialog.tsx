@@ -118,6 +118,8 @@ export function ChannelMemberInviteDialog({ channel, onAdded }: ChannelMemberInv
           }}
           isPending={search.loading === "first"}
           onEnter={chooseMeant}
+          // Below, a line of its own says that there is nobody.
+          found={isSearching ? undefined : candidates.length || undefined}
         />
         <Chips
           label={t("선택한 구성원")}

@@ -74,7 +74,7 @@ export function ManagedMembers({
           onAdd={(userId, role) => onChange(() => addChannelMember(channelId, userId, role))}
         />
       )}
-      <SearchField label={t("구성원 검색")} value={query} onChange={setQuery} />
+      <SearchField label={t("구성원 검색")} value={query} onChange={setQuery} found={found.length} />
       <div>
         {found.length === 0 && <EmptyState icon="search" title={t("검색 결과가 없습니다.")} />}
         <LongList rows={found}>{(part) => part.map(drawMember)}</LongList>

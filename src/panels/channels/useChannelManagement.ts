@@ -47,6 +47,7 @@ export function useChannelManagement(namedId: string | undefined, openId: string
       details.update((shown) => (shown.channel.id === channel.id ? answer : shown));
       list.update((all) => all.map((one) => (one.id === channel.id ? channel : one)));
       applyChannelChange(core, answer);
+      core.speak(t("변경사항을 저장했습니다."));
     },
     (error) => t(describeFailure(error)),
   );

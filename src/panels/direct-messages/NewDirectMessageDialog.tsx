@@ -108,6 +108,7 @@ export function NewDirectMessageDialog() {
               onChange={setQuery}
               isPending={people.isPending || shownQuery !== query}
               onEnter={chooseMeant}
+              found={found?.length}
             />
           )}
         </Field>

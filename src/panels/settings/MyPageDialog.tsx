@@ -86,8 +86,11 @@ function MyPage({ me, form, stored, isChanged, change: changeForm, takeAnswer }:
   const [query, setQuery] = useState("");
   const search = (text: string) => {
     setQuery(text);
-    const found = findMyPageSection(sections, text, language);
-    if (found !== undefined && found !== section?.id) showSection(found);
+    const foundId = findMyPageSection(sections, text, language);
+    const found = sections.find(({ id }) => id === foundId);
+    if (found === undefined || found === section) return;
+    showSection(found.id);
+    core.speak(t(found.label));
   };
 
   // Phones show either the list of sections or one of them.

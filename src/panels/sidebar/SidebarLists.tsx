@@ -96,9 +96,10 @@ export const SidebarLists = memo(function SidebarLists({ query, onQueryChange }:
 
   const unreadCount = unread.channels.length + unread.directMessages.length;
   const favoriteCount = favorites.channels.length + favorites.directMessages.length;
-  const isEmpty =
-    unreadCount + favoriteCount + arrangement.directMessages.length + people.found.length === 0 &&
-    groups.every((group) => group.channels.length === 0);
+  const foundCount = groups.reduce(
+    (count, group) => count + group.channels.length,
+    unreadCount + favoriteCount + arrangement.directMessages.length + people.found.length,
+  );
 
   // The pane shows at once, and then the first messages; a thousand rows below its edge follow.
   const isComplete = useFirstConversation();
@@ -123,6 +124,7 @@ export const SidebarLists = memo(function SidebarLists({ query, onQueryChange }:
       ref={lists}
       className="sidebar-lists fading-rows"
       aria-label={t("채널")}
+      data-found={isFiltering && !people.isPending ? foundCount : undefined}
       onClick={({ target }) => {
         // Whoever has found what they looked for has the whole list again.
         if (isFiltering && target instanceof Element && target.closest(".conversation-row"))
@@ -146,7 +148,7 @@ export const SidebarLists = memo(function SidebarLists({ query, onQueryChange }:
         isPending={people.isPending}
         hasFailed={people.hasFailed}
         onRetry={people.retry}
-        isEmpty={isEmpty}
+        isEmpty={foundCount === 0}
         startError={people.startError}
       />
       {favoriteCount > 0 && (

@@ -82,6 +82,7 @@ export function QuickSwitcherDialog() {
           value={query}
           onChange={setQuery}
           onKeyDown={list.handleKey}
+          found={candidates.isPending ? undefined : options.length}
         />
         {start.error && <Callout kind="danger">{start.error}</Callout>}
         <LoadFailure of={candidates}>{t("사용자 검색 범위를 불러오지 못했습니다.")}</LoadFailure>

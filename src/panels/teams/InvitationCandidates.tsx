@@ -2,6 +2,7 @@ import "./InvitationCandidates.css";
 import { useState } from "react";
 import { listTeamInvitationCandidates } from "../../api/teams";
 import type { InvitationCandidate } from "../../contracts/teams";
+import { useCore } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { findMeant } from "../../lib/find-meant";
 import { Chips } from "../../ui/Chips";
@@ -23,6 +24,7 @@ interface InvitationCandidatesProps {
 /** Finds people of the onboarding space and collects whom to invite. */
 export function InvitationCandidates({ chosen, onChange, sentCount }: InvitationCandidatesProps) {
   const t = useTranslate();
+  const core = useCore();
   const [query, setQuery] = useState("");
   const { rows, loading, failure, reload, searchable } = useRemoteSearch(
     query,
@@ -36,6 +38,7 @@ export function InvitationCandidates({ chosen, onChange, sentCount }: Invitation
     const isChosen = chosen.some(({ userId }) => userId === candidate?.userId);
     if (!candidate || (!isChosen && chosen.length >= mostChosen)) return;
     if (!isChosen) onChange([...chosen, candidate]);
+    core.speak(`${t("선택한 사용자")}: ${candidate.displayName}`);
     setQuery("");
   };
 
@@ -49,6 +52,7 @@ export function InvitationCandidates({ chosen, onChange, sentCount }: Invitation
         onChange={setQuery}
         isPending={loading === "first"}
         onEnter={chooseMeant}
+        found={loading ? undefined : rows?.length}
       />
       <Chips
         label={t("선택한 사용자")}

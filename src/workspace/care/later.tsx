@@ -5,6 +5,7 @@ import type { FeaturePart } from "../../core/feature";
 import { isInView } from "../../core/messages/in-view";
 import { watch } from "../../core/watch";
 import { formatAuthorLabel } from "../../lib/message-text";
+import { tellCount } from "../../panels/search/search";
 import { startFollowingFocus } from "../../ui/lost-focus";
 import { TooltipLayer } from "../../ui/TooltipLayer";
 import { holdRows } from "./hold-rows";
@@ -13,6 +14,7 @@ import { keepNumbers } from "./keep-numbers";
 import { keepWriting } from "./keep-writing";
 import { Notices } from "./Notices";
 import { guardStrayPresses } from "./stray-presses";
+import { tellFound } from "./tell-found";
 import { speak } from "./voice";
 
 export const later: FeaturePart = {
@@ -24,6 +26,7 @@ export const later: FeaturePart = {
       startFollowingFocus(),
       keepNumbers(),
       keepWriting(),
+      tellFound((count) => tellCount(core, count)),
       watch(core, ({ feedback }) => feedback.spoken, speak),
     ];
     return () => {

@@ -1,5 +1,6 @@
+import { useEffect, useRef } from "react";
 import type { CalendarOperationPreview } from "../../../contracts/ai/calendar-operations";
-import { usePreferences } from "../../../core/context";
+import { useCore, usePreferences } from "../../../core/context";
 import { useTranslate } from "../../../language/useTranslate";
 import { dateTimeFormat } from "../../../lib/format";
 
@@ -12,10 +13,17 @@ const sentences = {
 /** What the calendar will hold once the person says so. */
 export function EventPreview({ preview: { kind, before, after } }: { preview: CalendarOperationPreview }) {
   const t = useTranslate();
+  const core = useCore();
   const format = dateTimeFormat("short-date-time", usePreferences());
   const event = after ?? before;
+  const words = useRef<HTMLDivElement>(null);
+  // The person is to approve it, and the focus is on the buttons below.
+  useEffect(() => {
+    // biome-ignore lint/performance/useDomNodeTextContent: it keeps the paragraphs apart
+    if (words.current) core.speak(words.current.innerText);
+  }, [core]);
   return (
-    <div className="today-event-preview">
+    <div ref={words} className="today-event-preview">
       <p>{t(sentences[kind])}</p>
       {event && (
         <>

@@ -23,7 +23,9 @@ export function Report({ recap, scope }: ReportProps) {
     personal?.title ?? `${channelDisplayName} · ${t("원문")} ${index + 1}`;
   return (
     <article className="report">
-      <p className="report-basis">{t(`${format(generatedAt)} 생성`, `Created ${format(generatedAt)}`)}</p>
+      <p role="status" className="report-basis">
+        {t(`${format(generatedAt)} 생성`, `Created ${format(generatedAt)}`)}
+      </p>
       <p className="report-overview">{overview}</p>
       <InsightList insights={insights} scope={scope} nameSource={name} />
       <footer className="report-basis">

@@ -55,7 +55,12 @@ export function ChannelList({ view, teamName, list, chosenId, onChange, onChoose
         </span>
       </header>
       <p className="channel-pane-team">{teamName}</p>
-      <ConsoleSearch label={t("채널 검색")} initial={view.query} onSearch={(query) => onChange({ query })} />
+      <ConsoleSearch
+        label={t("채널 검색")}
+        initial={view.query}
+        found={view.query ? list.rows?.length : undefined}
+        onSearch={(query) => onChange({ query })}
+      />
       <div className="channel-filters">
         <ChoiceSelect
           aria-label={t("공개 범위")}

@@ -107,7 +107,7 @@ export function ChannelMembers({
           onAdd={(user, role) => change(user, role, () => addAdminChannelMember(id, user.id, role))}
         />
       )}
-      <SearchField label={t("구성원 검색")} value={text} onChange={setText} />
+      <SearchField label={t("구성원 검색")} value={text} onChange={setText} found={list.rows?.length} />
       <LoadFailure of={list}>{t("채널 구성원을 불러오지 못했습니다.")}</LoadFailure>
       <ConsoleTable
         label={t("채널 구성원")}

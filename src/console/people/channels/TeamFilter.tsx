@@ -35,7 +35,7 @@ export function TeamFilter({ teamId, chosen, onChoose }: TeamFilterProps) {
         <span>{found.isPending ? "…" : teams.length.toLocaleString()}</span>
       </header>
       <p>{t("팀별로 채널을 좁혀보세요.")}</p>
-      <SearchField label={t("팀 이름 검색")} value={text} onChange={setText} />
+      <SearchField label={t("팀 이름 검색")} value={text} onChange={setText} found={found.answer?.length} />
       <LoadFailure of={found}>{t("팀 필터를 불러오지 못했습니다.")}</LoadFailure>
       <div>
         <ConsoleListItem

@@ -59,6 +59,7 @@ export function MemberTable({ members, adminRole, action, onChange }: MemberTabl
         placeholder={t("이름 또는 이메일 검색")}
         value={query}
         onChange={setQuery}
+        found={shown.length}
       />
       <p>{t(`${shown.length.toLocaleString()} 명`, countOf(shown.length, "user"))}</p>
       <ConsoleTable

@@ -65,7 +65,11 @@ export function UserGroupsPage() {
                 }}
               />
             )}
-            <ConsoleSearch label={t("그룹 검색")} onSearch={setQuery} />
+            <ConsoleSearch
+              label={t("그룹 검색")}
+              found={query ? list.rows?.length : undefined}
+              onSearch={setQuery}
+            />
             <LoadFailure of={list}>{t("사용자 그룹 목록을 불러오지 못했습니다.")}</LoadFailure>
             {list.loading === "first" && <Loading text={t("그룹 목록을 불러오는 중…")} shape="cards" />}
             <ConsoleList rows={list.rows && groups} empty={<p>{t("검색 결과 없음")}</p>}>

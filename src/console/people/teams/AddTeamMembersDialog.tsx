@@ -135,6 +135,8 @@ export function AddTeamMembersDialog({
           onChange={setQuery}
           isPending={found.loading === "first"}
           onEnter={chooseMeant}
+          // Below, a line of its own says that there is nobody.
+          found={found.loading ? undefined : users.length || undefined}
         />
         <Chips
           label={t("선택한 사용자")}

@@ -63,7 +63,12 @@ export function TeamManagementPage() {
                 showNew(team);
               }}
             />
-            <ConsoleSearch key={createdId} label={t("전체 팀 검색")} onSearch={setQuery} />
+            <ConsoleSearch
+              key={createdId}
+              label={t("전체 팀 검색")}
+              found={query ? list.rows?.length : undefined}
+              onSearch={setQuery}
+            />
             <LoadFailure of={list}>{t("전체 팀 목록을 불러오지 못했습니다.")}</LoadFailure>
             {list.loading === "first" && <Loading text={t("팀 목록을 불러오는 중…")} shape="cards" />}
             <ConsoleList rows={list.rows && teams} empty={<p>{t("검색 결과 없음")}</p>}>

@@ -176,7 +176,12 @@ export function TeamMembers({ team, self, action: { run, isBusy }, onCountChange
         </div>
       }
     >
-      <SearchField label={t("현재 팀 사용자 검색")} value={text} onChange={setText} />
+      <SearchField
+        label={t("현재 팀 사용자 검색")}
+        value={text}
+        onChange={setText}
+        found={list.rows?.length}
+      />
       <LoadFailure of={list}>{t("팀 구성원을 불러오지 못했습니다.")}</LoadFailure>
       <ConsoleTable
         label={t("팀 사용자")}

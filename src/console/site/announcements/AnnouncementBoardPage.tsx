@@ -108,7 +108,12 @@ export function AnnouncementBoardPage() {
             title={t("공지 목록")}
             description={`${t("게시 중", "Published")} ${board.announcements.length} · ${t("전체", "Total")} ${total ?? "—"}`}
           >
-            <SearchField label={t("제목 또는 내용 검색")} value={query} onChange={setQuery} />
+            <SearchField
+              label={t("제목 또는 내용 검색")}
+              value={query}
+              onChange={setQuery}
+              found={list.rows && shown.length}
+            />
             {list.loading === "first" && <Loading text={t("공지 목록을 불러오는 중…")} shape="cards" />}
             <ConsoleList
               rows={list.rows && shown}

@@ -1,3 +1,4 @@
+import { toShownName } from "../../../contracts/fields";
 import type { FilePolicy } from "../../../contracts/policies";
 import { describeRefusedFile } from "../../../core/sending/describe-refused-file";
 import { reloadBootstrapSoon } from "../../../core/team/load";
@@ -47,6 +48,7 @@ export function addComposerFiles(composer: Composer, files: readonly File[]): vo
   if (taken.length > room || taken.length === 0) return;
   const picked = taken.map(pickFile);
   composer.change({ files: [...content.files, ...picked] });
+  core.speak(`${t("선택한 파일")}: ${taken.map(({ name }) => toShownName(name)).join(", ")}`);
   for (const { id, file } of picked) void refuseUnreadable(composer, id, file);
 }
 

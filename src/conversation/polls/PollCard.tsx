@@ -2,13 +2,12 @@ import "./PollCard.css";
 import { useState } from "react";
 import { serverNow } from "../../api/server-clock";
 import type { Poll } from "../../contracts/polls";
-import { useCore } from "../../core/context";
+import { useCore, usePreferences } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { countOf } from "../../language/count-of";
 import type { Language, Translate } from "../../language/translate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { describeRefusal } from "../../lib/describe-refusal";
-import { localeOf } from "../../lib/locale";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
@@ -19,6 +18,7 @@ import { pollState } from "./poll-state";
 import {
   chooseOption,
   chooseShown,
+  formatClosingTime,
   isPollClosed,
   isSameChoice,
   listStoredVote,
@@ -32,6 +32,7 @@ export function PollCard({ poll }: { poll: Poll }) {
   const core = useCore();
   const t = useTranslate();
   const language = useLanguage();
+  const { timeZone } = usePreferences();
   const isBusy = useFeatureState(pollState, ({ busyId }) => busyId === poll.id);
   const [unsent, setUnsent] = useState<UnsentChoice>();
   const { run, error, setError } = useAction(
@@ -82,7 +83,7 @@ export function PollCard({ poll }: { poll: Poll }) {
         />
       ))}
       <footer className="poll-card-footer">
-        <p className="poll-card-note">{describePoll(poll, isClosed, t, language)}</p>
+        <p className="poll-card-note">{describePoll(poll, isClosed, t, language, timeZone)}</p>
         {mayVote && (
           <ActionButton
             small
@@ -106,7 +107,13 @@ export function PollCard({ poll }: { poll: Poll }) {
   );
 }
 
-function describePoll(poll: Poll, isClosed: boolean, t: Translate, language: Language): string {
+function describePoll(
+  poll: Poll,
+  isClosed: boolean,
+  t: Translate,
+  language: Language,
+  timeZone: string,
+): string {
   const { totalVoters, resultsVisible, resultsVisibility, kind, maxSelections, closesAt } = poll;
   const parts: string[] = [];
   if (resultsVisible) parts.push(t(`${totalVoters}명 참여`, countOf(totalVoters, "participant")));
@@ -115,11 +122,7 @@ function describePoll(poll: Poll, isClosed: boolean, t: Translate, language: Lan
   } else parts.push(t("응답 후 결과를 확인할 수 있습니다.", "Results are shown after you vote."));
   if (kind === "multiple") parts.push(t(`최대 ${maxSelections}개 선택`, `Choose up to ${maxSelections}`));
   if (closesAt !== null && !isClosed) {
-    const time = new Date(closesAt).toLocaleString(localeOf(language), {
-      dateStyle: "short",
-      timeStyle: "short",
-    });
-    parts.push(`${time} ${t("마감", "closes")}`);
+    parts.push(`${formatClosingTime(closesAt, language, timeZone)} ${t("마감", "closes")}`);
   }
   return parts.join(" · ");
 }

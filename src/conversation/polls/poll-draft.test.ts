@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { PollCreateRequest } from "../../contracts/polls";
 import { buildPollRequest, emptyPollDraft, isPollComplete, type PollDraft } from "./poll-draft";
+import { formatClosingTime } from "./poll-vote";
 
 const now = Date.parse("2026-03-02T00:30:00Z");
 
@@ -36,4 +37,11 @@ test.each([
   expect(
     buildPollRequest(write("점심?", ["밥", "면"], { closing, closingTime }), now, "Asia/Seoul")?.closesAt,
   ).toBe(closesAt);
+});
+
+test("a poll says the closing time that was written for it, whatever clock the reader's device has", () => {
+  const draft = { ...emptyPollDraft, closing: "custom", closingTime: "2026-03-02T18:00" } as const;
+  const closesAt = buildPollRequest(draft, 0, "Asia/Tokyo")?.closesAt ?? "";
+  const shown = ["Asia/Tokyo", "America/New_York"].map((zone) => formatClosingTime(closesAt, "en", zone));
+  expect(shown).toEqual([expect.stringContaining("6:00"), expect.stringContaining("4:00")]);
 });

@@ -1,4 +1,7 @@
 import type { Poll } from "../../contracts/polls";
+import type { Language } from "../../language/translate";
+import { mediumDateTimeFormat } from "../../lib/format";
+import { localeOf } from "../../lib/locale";
 
 export function listStoredVote({ options }: Pick<Poll, "options">): string[] {
   return options.filter(({ selectedByMe }) => selectedByMe).map(({ id }) => id);
@@ -41,6 +44,16 @@ export function chooseShown(
 /** What was voted before comes first, then the rest as it was chosen. */
 export function orderChoice(selected: readonly string[], stored: readonly string[]): string[] {
   return [...stored.filter((id) => selected.includes(id)), ...selected.filter((id) => !stored.includes(id))];
+}
+
+/** When a poll closes, in the time zone in which its writer and everybody's messages tell the time. */
+export function formatClosingTime(closesAt: string, language: Language, timeZone: string): string {
+  return new Date(closesAt).toLocaleString(localeOf(language), {
+    dateStyle: "short",
+    timeStyle: "short",
+    // One that this browser does not know is another by then.
+    timeZone: mediumDateTimeFormat(language, timeZone).resolvedOptions().timeZone,
+  });
 }
 
 /** By its own clock too: the server's word that it has closed may still be on its way. */

@@ -18,6 +18,15 @@ export function showInMessagePip(core: Core, latest: MessagePipItem): void {
   window?.update(latest);
 }
 
+/** Shows the latest message as it is now, if it is this one. Without a preview it has been deleted. */
+export function renewInMessagePip(core: Core, messageId: string, preview?: string): void {
+  const { latest, window } = messageWindowState.get(core);
+  if (latest?.messageId !== messageId) return;
+  const renewed = preview === undefined ? undefined : { ...latest, preview };
+  messageWindowState.patch(core, { latest: renewed });
+  window?.update(renewed);
+}
+
 /** Follows the switch: the page may be out of sight when it is turned on. */
 async function applySwitch(core: Core, enabled: boolean): Promise<void> {
   if (!enabled) closeMessagePip(core);

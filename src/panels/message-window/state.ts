@@ -11,6 +11,7 @@ export type MessagePipMode = "document" | "canvas";
 
 /** A message as the small window shows it. */
 export interface MessagePipItem {
+  messageId: string;
   /** The conversation. */
   title: string;
   sender: string;

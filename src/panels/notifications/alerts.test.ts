@@ -8,14 +8,17 @@ import { playNotificationChime } from "../../core/alerts/chime";
 import { showSystemNotification } from "../../core/alerts/system-notifications";
 import type { Core } from "../../core/core";
 import { aChannel, aMessage, createTestCore, setPreferences } from "../../core/test-core";
+import { messageWindowState } from "../message-window/state";
 import {
   alertNewMessage,
   alertReminder,
   catchUpOnReminders,
   receiveNotification,
+  renewAlert,
   startCatchingUpOnReminders,
 } from "./alerts";
 import { notificationState } from "./notification-state";
+import { forgetNotifications } from "./notifications";
 import { toastState } from "./toasts";
 
 vi.mock("../../api/bootstrap");
@@ -138,6 +141,20 @@ test("names the place, the sender and what was written, unless the person wants 
     target: "/dm/dm-9?message=m8&sequence=8",
     organizationId: "elsewhere",
   });
+});
+
+test("the small window shows a message as its author has left it, and none that was deleted", () => {
+  start();
+  const shown = () => messageWindowState.get(core).latest?.preview;
+  const message = aMessage(7, { createdAt: "2026-03-02T03:00:00Z", channelId: "random" });
+  alertNewMessage(core, message);
+  expect(shown()).toBe("message 7");
+  renewAlert(core, { ...message, text: "edited" });
+  expect(shown()).toBe("edited");
+  forgetNotifications(core, "another");
+  expect(shown()).toBe("edited");
+  forgetNotifications(core, message.id);
+  expect(shown()).toBeUndefined();
 });
 
 const reminder = {

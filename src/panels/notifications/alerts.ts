@@ -18,7 +18,7 @@ import { dateTimeFormat } from "../../lib/format";
 import { buildMessageLink } from "../../lib/message-links";
 import { formatAuthorLabel } from "../../lib/message-text";
 import { buildConversationPath } from "../../lib/routes";
-import { showInMessagePip } from "../message-window/message-pip";
+import { renewInMessagePip, showInMessagePip } from "../message-window/message-pip";
 import { notificationState } from "./notification-state";
 import { buildNotificationPath, refreshNotifications } from "./notifications";
 import { showMessageToast, showReminderToast } from "./toasts";
@@ -62,6 +62,7 @@ export function alertNewMessage(core: Core, message: Message): void {
   const preview = describe(core, message);
   const time = dateTimeFormat("time", preferences ?? defaultPreferences).format(Date.parse(createdAt));
   showInMessagePip(core, {
+    messageId: id,
     title: place,
     sender,
     preview,
@@ -82,6 +83,11 @@ export function alertNewMessage(core: Core, message: Message): void {
     target,
     organizationId,
   });
+}
+
+/** Shows what was written anew since the person was alerted to it; a deleted message is forgotten with its notifications. */
+export function renewAlert(core: Core, message: Message): void {
+  if (message.systemEvent !== "deleted") renewInMessagePip(core, message.id, describe(core, message));
 }
 
 /** Shows what the bell has gained; a reminder also asks for attention. */

@@ -7,6 +7,7 @@ import {
   catchUpOnReminders,
   mayConcern,
   receiveNotification,
+  renewAlert,
   startCatchingUpOnReminders,
 } from "./alerts";
 import { startBrowserAttention } from "./browser-attention";
@@ -42,7 +43,10 @@ export const later: FeaturePart = {
   },
   events: {
     "notification.created": receiveNotification,
-    "message.updated": (core, { message }) => updatePreviews(core, message),
+    "message.updated"(core, { message }) {
+      updatePreviews(core, message);
+      renewAlert(core, message);
+    },
   },
   on: {
     unreadMessageArrived(core, message) {

@@ -8,6 +8,7 @@ import { watch } from "../../core/watch";
 import { buildMessageLink } from "../../lib/message-links";
 import { truncateText } from "../../lib/message-text";
 import { buildConversationPath, buildMailPath } from "../../lib/routes";
+import { renewInMessagePip } from "../message-window/message-pip";
 import { notificationState } from "./notification-state";
 import { toastState } from "./toasts";
 
@@ -146,6 +147,7 @@ export function updatePreviews(core: Core, { id, priority, text, systemEvent }: 
 /** Nobody is told any more of a message that was deleted. */
 export function forgetNotifications(core: Core, messageId: string): void {
   toastState.patch(core, ({ message }) => (message?.message.id === messageId ? { message: undefined } : {}));
+  renewInMessagePip(core, messageId);
   const isLeft = (entry: Notification) => entry.type === "mail" || entry.messageId !== messageId;
   const { list, mentions } = notificationState.get(core);
   if (list.every(isLeft) && mentions.every(isLeft)) return;

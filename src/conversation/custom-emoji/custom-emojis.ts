@@ -6,18 +6,25 @@ import { FeatureState } from "../../core/feature-state";
 /** The team's own emoji, by their names. */
 export const customEmojis = new FeatureState<{ list: CustomEmoji[] }>(() => ({ list: [] }));
 
+const guardName = "custom emojis";
+
+/** Loads them as they are now; after a failure the known ones stay. */
 export async function loadCustomEmojis(core: Core): Promise<void> {
-  const guard = core.guards.workspace();
+  const guard = core.guards.latest(guardName);
   try {
     const list = await listCustomEmojis();
     guard.apply(() => customEmojis.patch(core, { list }));
   } catch {
-    guard.apply(() => core.fail("커스텀 이모지를 불러오지 못했습니다."));
+    guard.apply(() => {
+      if (customEmojis.get(core).list.length === 0) core.fail("커스텀 이모지를 불러오지 못했습니다.");
+    });
   }
 }
 
 /** Adds an emoji that the person has created. */
 export function addCustomEmoji(core: Core, emoji: CustomEmoji): void {
+  // A list that is on its way may be older than this change.
+  core.guards.bump(guardName);
   customEmojis.patch(core, ({ list }) => ({
     list: [...list.filter(({ id }) => id !== emoji.id), emoji].sort((one, other) =>
       one.name.localeCompare(other.name),
@@ -26,5 +33,6 @@ export function addCustomEmoji(core: Core, emoji: CustomEmoji): void {
 }
 
 export function removeCustomEmoji(core: Core, emojiId: string): void {
+  core.guards.bump(guardName);
   customEmojis.patch(core, ({ list }) => ({ list: list.filter(({ id }) => id !== emojiId) }));
 }

@@ -2,7 +2,6 @@ import type { Core } from "../../core/core";
 import type { Feature } from "../../core/feature";
 import { openTeamDialog } from "../../core/navigation/dialogs";
 import { lazyScreen } from "../../lib/lazy";
-import { loadCustomEmojis } from "./custom-emojis";
 
 const CustomEmojiDialog = lazyScreen(
   () => import("./CustomEmojiDialog"),
@@ -13,9 +12,4 @@ export function openCustomEmojis(core: Core): void {
   openTeamDialog(core, CustomEmojiDialog, {});
 }
 
-export const customEmoji: Feature = {
-  start(core) {
-    void loadCustomEmojis(core);
-    return () => {};
-  },
-};
+export const customEmoji: Feature = { later: () => import("./later") };

@@ -42,6 +42,20 @@ journey("what another assistant remembers is reviewed before it is kept", async 
   await newest.getByRole("button", { name: "삭제" }).click();
   await expect.poll(() => cards.count()).toBe(3);
 
+  // What fails is told to whoever looks something up meanwhile.
+  const message = "메모리를 지금은 삭제할 수 없습니다.";
+  const release = server.switches.hold({
+    path: "/api/v1/ai/memories/*",
+    method: "DELETE",
+    status: 503,
+    message,
+  });
+  await newest.getByRole("button", { name: "삭제" }).click();
+  await panel.getByRole("tab", { name: "기록" }).click();
+  release();
+  await page.getByText(message).filter({ visible: true }).waitFor();
+  await openMemory();
+
   // What was deleted on another device says so, and can go here, too.
   const { memories } = await (await page.request.get("/api/v1/ai/memories")).json();
   for (const { id } of memories) await page.request.delete(`/api/v1/ai/memories/${id}`);

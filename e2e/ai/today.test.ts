@@ -173,7 +173,7 @@ journey("a scheduled task runs, and survives a time zone that nobody knows", asy
   await task.getByText("최근 결과: 완료").waitFor();
 });
 
-journey("what a recap leaves out on one device stays out on the other", async ({ open }) => {
+journey("what a recap leaves out on one device stays out on the other", async ({ open, server }) => {
   const openRecap = async (page: Page) => {
     await openToday(page);
     const read = page.waitForResponse(/daily-recap\/settings$/);
@@ -189,6 +189,10 @@ journey("what a recap leaves out on one device stays out on the other", async ({
   const stored = phone.waitForResponse((response) => response.request().method() === "PATCH");
   await onPhone.getByRole("checkbox", { name: "참여 중인 DM 포함" }).uncheck();
   await stored;
+  const path = "/api/v1/ai/daily-recap/settings";
+  server.switches.disturb({ path, method: "PATCH", status: 503 });
+  await onPhone.getByRole("checkbox", { name: "참여 중인 DM 포함" }).check();
+  await phone.getByText("설정을 저장하지 못했습니다.").waitFor();
 
   const saved = laptop.waitForRequest((request) => request.method() === "PATCH");
   await onLaptop.getByRole("button", { name: "다시 생성" }).click();

@@ -11,6 +11,7 @@ import { Icon } from "../../ui/Icon";
 import { Loading } from "../../ui/Loading";
 import { useActionLine } from "../../ui/useActionLine";
 import { useAnswer } from "../../ui/useAnswer";
+import { useFailureTeller } from "../panel/KeptView";
 import { MemoryImporter } from "./MemoryImporter";
 import { MemoryReview } from "./MemoryReview";
 import { importPlace, type MemoryWork } from "./memory-work";
@@ -33,6 +34,7 @@ function joinMemories(saved: readonly AiMemory[], known: readonly AiMemory[]): A
 /** What the assistant remembers of the person, and what it is to take over from another one. */
 export function PrivateMemory() {
   const t = useTranslate();
+  const tellAway = useFailureTeller();
   const { answer, failure, isPending, reload, update } = useAnswer("memories", loadKnown);
   const [told, setTold] = useState<Readonly<Record<string, ReactNode>>>({});
   const tell = (place: string, message: ReactNode) => setTold((all) => ({ ...all, [place]: message }));
@@ -52,7 +54,7 @@ export function PrivateMemory() {
         throw error;
       }
     },
-    describeFailure,
+    (error) => tellAway(describeFailure(error)),
   );
   const work: MemoryWork = {
     isBusy: line.isBusy,

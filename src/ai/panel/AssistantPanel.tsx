@@ -26,6 +26,7 @@ import { useAssistantScope } from "../scope";
 import { SelectionSummary } from "../selection-summary/SelectionSummary";
 import { dropSelectionSummary } from "../selection-summary/selection-summary";
 import { GuideButton } from "./GuideButton";
+import { KeptView } from "./KeptView";
 import { ManagementMenu } from "./ManagementMenu";
 import { PendingView } from "./PendingView";
 import { ConnectedApps, PrivateMemory } from "./panel-parts";
@@ -133,9 +134,9 @@ export function AssistantViews() {
           {view === "connectors" && <ConnectedApps />}
           {/* What is being written there stays while the person looks something up. */}
           {hasMemory && opened.has("memory") && (
-            <div hidden={view !== "memory"}>
+            <KeptView isShown={view === "memory"}>
               <PrivateMemory />
-            </div>
+            </KeptView>
           )}
         </Suspense>
         {opened.has("today") && <TodayView isShown={view === "today"} />}

@@ -2,6 +2,7 @@ import "./TodayView.css";
 import { Suspense, useState } from "react";
 import { useTranslate } from "../../language/useTranslate";
 import { Tabs } from "../../ui/Tabs";
+import { KeptView } from "./KeptView";
 import { PendingView } from "./PendingView";
 import { ReportCard, ScheduledTasks, TodayWork } from "./panel-parts";
 import { usePanelViews } from "./usePanelView";
@@ -26,29 +27,30 @@ export function TodayView({ isShown }: { isShown: boolean }) {
     setChosen(next);
     setLeft([...left, section]);
   };
+  const isSeen = (one: Section) => isShown && one === section;
   const isOpened = (one: Section) => one === section || left.includes(one);
   const openSchedules = hasSchedules ? () => choose("schedule") : undefined;
   return (
     <div className="ai-today" hidden={!isShown}>
       <Tabs label={t("오늘 보기")} tabs={sections} selected={section} onSelect={choose} />
       {hasBriefing && (
-        <div className="ai-today-briefing" hidden={section !== "briefing"}>
+        <KeptView className="ai-today-briefing" isShown={isSeen("briefing")}>
           <Suspense fallback={<PendingView />}>
             {hasRecap && <ReportCard purpose="briefing" onOpenSchedules={openSchedules} />}
-            <TodayWork isActive={isShown && section === "briefing"} />
+            <TodayWork isActive={isSeen("briefing")} />
           </Suspense>
-        </div>
+        </KeptView>
       )}
       <Suspense fallback={<PendingView />}>
         {hasRecap && isOpened("recap") && (
-          <div hidden={section !== "recap"}>
+          <KeptView isShown={isSeen("recap")}>
             <ReportCard purpose="recap" onOpenSchedules={openSchedules} />
-          </div>
+          </KeptView>
         )}
         {hasSchedules && isOpened("schedule") && (
-          <div hidden={section !== "schedule"}>
-            <ScheduledTasks isActive={isShown && section === "schedule"} />
-          </div>
+          <KeptView isShown={isSeen("schedule")}>
+            <ScheduledTasks isActive={isSeen("schedule")} />
+          </KeptView>
         )}
       </Suspense>
     </div>

@@ -8,6 +8,7 @@ import type { AssistantTurn } from "../../contracts/ai/assistant";
 import type { Core } from "../../core/core";
 import { isDirectMessage } from "../../core/navigation/view";
 import type { KnownText } from "../../language/texts";
+import { isAssistantShown } from "../assistant";
 import { questions } from "./questions";
 
 /** Deletes something of a conversation's history and then shows what is left, if it still shows that conversation. */
@@ -29,7 +30,10 @@ async function deleteTurns(
     );
     apply(() => questions.patch(core, ({ turns }) => ({ turns: turns.filter(isLeft), error: undefined })));
   } catch {
-    apply(() => questions.patch(core, { error: core.t(failure) }));
+    const error = core.t(failure);
+    if (questions.get(core).conversationId === conversationId && isAssistantShown(core.state))
+      questions.patch(core, { error });
+    else core.notify({ text: error });
   }
 }
 

@@ -248,6 +248,18 @@ test("nothing of one conversation reaches another", async () => {
   expect(questions.get(core)).toMatchObject({ error: undefined, failed: [] });
 });
 
+test("history that could not be deleted is told to whoever has gone on", async () => {
+  vi.stubGlobal("confirm", () => true);
+  const clearing = promise();
+  server.deleteAiAssistantHistory.mockReturnValue(clearing.ending);
+  core.patch("view", { standingPanel: "assistant" });
+  const cleared = clearHistory(core);
+  core.patch("view", { standingPanel: undefined });
+  clearing.fail(new HttpError(503, "BUSY", "…"));
+  await cleared;
+  expect(core.state.feedback.notices).toEqual([{ text: "AI 대화 기록을 지우지 못했습니다." }]);
+});
+
 test("questions go on unseen, and end with their conversation", () => {
   holdStream();
   const open = (id: string) => {

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { getAiToday, updateAiTodayItem } from "../../api/ai/today";
+import { HttpError } from "../../api/request";
 import type { TodayBriefing, TodayItem } from "../../contracts/ai/today";
 import { createTestCore } from "../../core/test-core";
 import { applyChanges, changeTodayItem, keepTodayFresh, leaveToday, refreshToday, today } from "./today";
@@ -83,4 +84,14 @@ test("quick presses are all heard, and nothing that was done comes back with an 
   waiting.push(...older);
   await answer("older", listItems("active", "active"));
   expect(statuses()).toEqual(["completed", "hidden"]);
+});
+
+test("a change that the server refuses is taken back, and told wherever the person looks", async () => {
+  const core = createTestCore();
+  vi.mocked(updateAiTodayItem).mockRejectedValueOnce(
+    new HttpError(503, "BUSY", "잠시 후 다시 시도해 주세요."),
+  );
+  await changeTodayItem(core, "a", "completed");
+  expect(today.get(core).changes).toEqual([]);
+  expect(core.state.feedback.notices).toEqual([{ text: "잠시 후 다시 시도해 주세요." }]);
 });

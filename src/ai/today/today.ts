@@ -162,7 +162,7 @@ export async function changeTodayItem(core: Core, id: string, status: TodayItemS
   } catch (failure) {
     const error = describeRefusal(failure, core.t("브리핑 항목을 변경하지 못했습니다."));
     replace();
-    if (today.get(core).line === line) today.patch(core, { error });
-    else core.notify({ text: error });
+    // The item may stand far below, or behind another view by now.
+    core.notify({ text: error });
   }
 }

@@ -6,6 +6,7 @@ import { describeRefusal } from "../../../lib/describe-refusal";
 import { Button } from "../../../ui/Button";
 import { Callout } from "../../../ui/Callout";
 import { useAction } from "../../../ui/useAction";
+import { useFailureTeller } from "../../panel/KeptView";
 import { today } from "../today";
 import { connectCalendar, disconnectCalendar } from "./connections";
 
@@ -16,16 +17,19 @@ const calendarNames = { google: "Google Calendar", microsoft: "Microsoft Outlook
 export function CalendarConnections({ canWrite }: { canWrite: boolean }) {
   const t = useTranslate();
   const core = useCore();
+  const tell = useFailureTeller();
   const { connections, availableProviders } = useFeatureState(today, ({ calendars }) => calendars);
   const change = useAction(
     (provider: CloudProvider, wish: "read" | "write" | "disconnect") =>
       wish === "disconnect" ? disconnectCalendar(core, provider) : connectCalendar(provider, wish),
     (failure, _, wish) =>
-      describeRefusal(
-        failure,
-        wish === "disconnect"
-          ? t("캘린더 연결을 해제하지 못했습니다.")
-          : t("캘린더 연결을 시작하지 못했습니다."),
+      tell(
+        describeRefusal(
+          failure,
+          wish === "disconnect"
+            ? t("캘린더 연결을 해제하지 못했습니다.")
+            : t("캘린더 연결을 시작하지 못했습니다."),
+        ),
       ),
   );
   const question = t("이 캘린더 연결을 해제할까요? 저장된 인증 토큰과 일정 캐시가 삭제됩니다.");

@@ -18,6 +18,7 @@ import { useAction } from "../../../ui/useAction";
 import { useReturnedFocus } from "../../../ui/useDialogFocus";
 import { useKeptFocus } from "../../../ui/useKeptFocus";
 import { useTimeZone } from "../../dates/time-zone";
+import { useFailureTeller } from "../../panel/KeptView";
 import { refreshToday } from "../today";
 import { EventFields } from "./EventFields";
 import { EventPreview } from "./EventPreview";
@@ -37,6 +38,7 @@ interface EventEditorProps {
 export function EventEditor({ event, connections, onClose, onApprove }: EventEditorProps) {
   const t = useTranslate();
   const core = useCore();
+  const tell = useFailureTeller();
   const timeZone = useTimeZone();
   const [draft, setDraft] = useState(() => startDraft(event, connections[0]?.provider ?? "google", timeZone));
   const [isChanged, setChanged] = useState(false);
@@ -62,9 +64,11 @@ export function EventEditor({ event, connections, onClose, onApprove }: EventEdi
     },
     (failure) => {
       setInDoubt(isUnanswered(failure));
-      return isUnanswered(failure)
-        ? t("응답을 받지 못해 반영 여부를 알 수 없습니다. 다시 실행해도 한 번만 반영됩니다.")
-        : describeRefusal(failure, t("승인한 일정을 반영하지 못했습니다."));
+      return tell(
+        isUnanswered(failure)
+          ? t("응답을 받지 못해 반영 여부를 알 수 없습니다. 다시 실행해도 한 번만 반영됩니다.")
+          : describeRefusal(failure, t("승인한 일정을 반영하지 못했습니다.")),
+      );
     },
     onApprove,
   );

@@ -7,10 +7,12 @@ import { useTranslate } from "../../../language/useTranslate";
 import { describeRefusal } from "../../../lib/describe-refusal";
 import { startPolling } from "../../../lib/polling";
 import { useAction } from "../../../ui/useAction";
+import { useFailureTeller } from "../../panel/KeptView";
 
 /** Has a meeting prepared, and follows that to its end. */
 export function useMeetingPrepJob({ provider, id: eventId }: CalendarEvent) {
   const t = useTranslate();
+  const tell = useFailureTeller();
   const [job, setJob] = useState<Pick<MeetingPrepJob, "jobId" | "status" | "errorCode" | "artifact">>();
   const { setError, ...start } = useAction(
     (channelIds: string[]) => {
@@ -19,9 +21,11 @@ export function useMeetingPrepJob({ provider, id: eventId }: CalendarEvent) {
       return doOnce(begin, begin);
     },
     (failure) =>
-      isUnanswered(failure)
-        ? t("응답을 받지 못해 회의 준비가 시작되었는지 알 수 없습니다. 잠시 후 다시 시도해 주세요.")
-        : describeRefusal(failure, t("회의 준비를 시작하지 못했습니다.")),
+      tell(
+        isUnanswered(failure)
+          ? t("응답을 받지 못해 회의 준비가 시작되었는지 알 수 없습니다. 잠시 후 다시 시도해 주세요.")
+          : describeRefusal(failure, t("회의 준비를 시작하지 못했습니다.")),
+      ),
     (begun) => setJob({ ...begun, errorCode: null, artifact: null }),
   );
   const isRunning = job?.status === "queued" || job?.status === "running";

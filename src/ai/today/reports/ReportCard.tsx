@@ -1,7 +1,5 @@
 import "./ReportCard.css";
 import { useRef, useState } from "react";
-import { getLatestAiDailyRecap, runAiDailyRecap } from "../../../api/ai/recaps";
-import { doOnce } from "../../../api/unanswered";
 import type { DailyRecapResult, DailyRecapSettings, RecapPurpose } from "../../../contracts/ai/recaps";
 import { useTranslate } from "../../../language/useTranslate";
 import { describeRefusal } from "../../../lib/describe-refusal";
@@ -11,9 +9,10 @@ import { Callout } from "../../../ui/Callout";
 import { CheckRow } from "../../../ui/CheckRow";
 import { Loading } from "../../../ui/Loading";
 import { useAction } from "../../../ui/useAction";
+import { useFailureTeller } from "../../panel/KeptView";
 import { ChannelChoice } from "../ChannelChoice";
 import { Report } from "./Report";
-import { useReport } from "./useReport";
+import { makeReport, useReport } from "./useReport";
 import { useReportScope } from "./useReportScope";
 import { useSteadyReport } from "./useSteadyReport";
 
@@ -40,18 +39,16 @@ const texts = {
 /** What the day brings, or what it has brought, as the assistant tells it. */
 export function ReportCard({ purpose, onOpenSchedules }: ReportCardProps) {
   const t = useTranslate();
+  const tell = useFailureTeller();
   const { answer, isPending, failure, update, reload } = useReport(purpose);
   const scope = useReportScope(purpose === "recap");
   const [isScopeOpen, setScopeOpen] = useState(false);
   const generate = useAction(
     async () => {
       await scope.save();
-      await doOnce<unknown>(
-        () => runAiDailyRecap(purpose),
-        async () => (await getLatestAiDailyRecap(purpose)).pending || undefined,
-      );
+      await makeReport(purpose);
     },
-    (error) => describeRefusal(error, t("생성을 시작하지 못했습니다.")),
+    (error) => tell(describeRefusal(error, t("생성을 시작하지 못했습니다."))),
     () => {
       update((known) => ({ ...known, pending: true, status: null }));
       reload();

@@ -1,6 +1,7 @@
 import { useRef, useState } from "react";
 import { getLatestAiDailyRecap, runAiDailyRecap } from "../../../api/ai/recaps";
 import { serverNow } from "../../../api/server-clock";
+import { doOnce } from "../../../api/unanswered";
 import type { DailyRecapResult, RecapPurpose } from "../../../contracts/ai/recaps";
 import { useFollowedAnswer } from "../../../ui/useFollowedAnswer";
 import { usePolling } from "../../../ui/usePolling";
@@ -12,6 +13,14 @@ function isFromToday({ recap }: DailyRecapResult, timeZone: string): boolean {
   if (recap === null) return false;
   const dayOf = (moment: number) => formatZonedDate(moment, timeZone);
   return dayOf(Date.parse(recap.generatedAt)) === dayOf(serverNow());
+}
+
+/** Has a report made, and not once more because nobody has said that it is. */
+export async function makeReport(purpose: RecapPurpose): Promise<void> {
+  await doOnce<unknown>(
+    () => runAiDailyRecap(purpose),
+    async () => (await getLatestAiDailyRecap(purpose)).pending || undefined,
+  );
 }
 
 /** The latest report, followed while a new one is made. The day's first look at the briefing has one made by itself. */
@@ -26,7 +35,7 @@ export function useReport(purpose: RecapPurpose) {
     hasLooked.current = true;
     if (latest.pending || isFromToday(latest, timeZone)) return latest;
     try {
-      await runAiDailyRecap(purpose);
+      await makeReport(purpose);
     } catch (error) {
       setFailedRun({ error });
       return latest;

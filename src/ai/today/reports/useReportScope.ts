@@ -1,6 +1,7 @@
 import { useLayoutEffect, useRef, useState } from "react";
 import { getAiDailyRecapSettings, updateAiDailyRecapSettings } from "../../../api/ai/recaps";
 import type { DailyRecapSettings } from "../../../contracts/ai/recaps";
+import { useCore } from "../../../core/context";
 import { Line } from "../../../lib/line";
 import { saveOnNewest } from "../../../lib/rebase-record";
 import { useAnswer } from "../../../ui/useAnswer";
@@ -8,6 +9,7 @@ import { useTimeZone } from "../../dates/time-zone";
 
 /** What a report is made from, where the person can choose that. Each choice shows at once and is saved in its turn. */
 export function useReportScope(isChosen: boolean) {
+  const core = useCore();
   const timeZone = useTimeZone();
   const { answer, failure, reload, update } = useAnswer(
     isChosen ? "settings" : undefined,
@@ -45,8 +47,10 @@ export function useReportScope(isChosen: boolean) {
     change(change: Partial<DailyRecapSettings>): void {
       const wanted = { ...changes, ...change };
       setChanges(wanted);
-      // One that fails goes along with the next report.
-      save(wanted).catch(() => {});
+      // One that fails goes along with the next report, if that is made before the panel closes.
+      save(wanted).catch(() =>
+        core.notify({ text: core.t("설정을 저장하지 못했습니다. 잠시 후 다시 시도해 주세요.") }),
+      );
     },
     /** Saves what has yet to be saved. */
     save: () => save(changes),

@@ -16,6 +16,7 @@ import { SelectField } from "../../../ui/SelectField";
 import { TextField } from "../../../ui/TextField";
 import { useAction } from "../../../ui/useAction";
 import { useTimeZone } from "../../dates/time-zone";
+import { useFailureTeller } from "../../panel/KeptView";
 import { ChannelChoice } from "../ChannelChoice";
 import { ScheduleMoment } from "./ScheduleMoment";
 import { changeSchedule, makeSchedule } from "./save-schedule";
@@ -41,6 +42,7 @@ interface ScheduleEditorProps {
 
 export function ScheduleEditor({ schedules, schedule: opened, onSave, onClose }: ScheduleEditorProps) {
   const t = useTranslate();
+  const tell = useFailureTeller();
   const ownTimeZone = useTimeZone();
   const [schedule, setSchedule] = useState(opened);
   const [form, setForm] = useState<AiScheduleFields>(() =>
@@ -55,9 +57,11 @@ export function ScheduleEditor({ schedules, schedule: opened, onSave, onClose }:
       return { saved, sent };
     },
     (failure) =>
-      isGone(failure)
-        ? t("다른 곳에서 이미 삭제되었습니다.")
-        : describeRefusal(failure, t("예약 작업을 저장하지 못했습니다.")),
+      tell(
+        isGone(failure)
+          ? t("다른 곳에서 이미 삭제되었습니다.")
+          : describeRefusal(failure, t("예약 작업을 저장하지 못했습니다.")),
+      ),
     ({ saved, sent }) => {
       setSchedule(saved);
       onSave(saved, sent === form);

@@ -15,6 +15,7 @@ import { mayClose } from "../../../ui/unsaved-text";
 import { useActionLine } from "../../../ui/useActionLine";
 import { useFollowedAnswer } from "../../../ui/useFollowedAnswer";
 import { usePolling } from "../../../ui/usePolling";
+import { useFailureTeller } from "../../panel/KeptView";
 import { runEveryMs } from "../run-interval";
 import { ScheduleEditor } from "./ScheduleEditor";
 import { ScheduleRow } from "./ScheduleRow";
@@ -26,6 +27,7 @@ const keyOf = (schedule: AiSchedule | "new") => (schedule === "new" ? schedule :
 /** The reports that the assistant makes by itself, at the times that the person sets. */
 export function ScheduledTasks({ isActive }: { isActive: boolean }) {
   const t = useTranslate();
+  const tell = useFailureTeller();
   const {
     answer: schedules,
     failure,
@@ -43,7 +45,7 @@ export function ScheduledTasks({ isActive }: { isActive: boolean }) {
     (id: string, _: () => Promise<void>, __: KnownText) => id,
     (_, task) => task(),
     (error, _, __, otherwise) => {
-      if (!isGone(error)) return describeRefusal(error, t(otherwise));
+      if (!isGone(error)) return tell(describeRefusal(error, t(otherwise)));
       // It goes here, too.
       reload();
       return t("다른 곳에서 이미 삭제되었습니다.");

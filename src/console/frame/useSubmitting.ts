@@ -2,12 +2,12 @@ import { useEffect, useEffectEvent, useRef } from "react";
 
 /**
  * The returned function sends a form. Whoever goes on in it while something is being saved, and sends that, too, has both
- * saved: it is sent once more then, unless there `isRest` nothing of it.
+ * saved: it is sent once more then, if it `hasRest` that is not saved yet.
  */
-export function useSubmitting(busy: boolean, isRest: boolean, send: () => void): () => void {
+export function useSubmitting(busy: boolean, hasRest: boolean, send: () => void): () => void {
   const isSentAgain = useRef(false);
   const sendRest = useEffectEvent(() => {
-    if (isSentAgain.current && isRest) send();
+    if (isSentAgain.current && hasRest) send();
     isSentAgain.current = false;
   });
   useEffect(() => {

@@ -3,8 +3,8 @@ import { startTypingExpiry } from "../people/people-events";
 import { reloadBootstrapSoon } from "../team/load";
 import { findConversation } from "../team/team";
 import { startCatchingUp } from "./catch-up";
+import { claimClientInstanceId } from "./claim-client-instance-id";
 import { keepUp } from "./keep-up";
-import { claimOwnName } from "./own-name";
 import { startReadingOnReturn } from "./read-on-return";
 import { startResuming } from "./resume";
 
@@ -19,7 +19,7 @@ export const later: FeaturePart = {
     },
   },
   start(core) {
-    claimOwnName();
+    claimClientInstanceId();
     const stops = services.map((start) => start(core));
     return () => {
       for (const stop of stops.reverse()) stop();

@@ -1,4 +1,4 @@
-const body = ".side-panel-body";
+const panelBody = ".side-panel-body";
 /** Longer than a list takes that is loaded anew. */
 const longestWaitMs = 5000;
 
@@ -16,12 +16,12 @@ export function keepListPlaces(): () => void {
   const life = new AbortController();
   const places = new Map<string, Left>();
   let search = new AbortController();
-  // Older browsers do not tell one visit of an address from another: there each begins at the top.
+  // Older browsers do not tell one visit of an address from another: there only the latest place is known.
   const getVisit = () => globalThis.navigation?.currentEntry?.key ?? "";
   const findName = (list: Element) => list.closest("aside")?.getAttribute("aria-label") ?? null;
 
   const leave = ({ target }: MouseEvent) => {
-    const list = target instanceof Element ? target.closest(body) : null;
+    const list = target instanceof Element ? target.closest(panelBody) : null;
     if (list) places.set(getVisit(), { panel: findName(list), top: list.scrollTop });
   };
   const comeBack = () => {
@@ -31,7 +31,7 @@ export function keepListPlaces(): () => void {
     search = new AbortController();
     const { signal } = search;
     const seek = () => {
-      const list = [...document.querySelectorAll(body)].find((one) => findName(one) === left.panel);
+      const list = [...document.querySelectorAll(panelBody)].find((one) => findName(one) === left.panel);
       if (signal.aborted || !list) return;
       list.scrollTop = left.top;
       if (list.scrollTop >= left.top - 1) search.abort();

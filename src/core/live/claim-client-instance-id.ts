@@ -9,7 +9,7 @@ let isClaimed = false;
  * A tab that was duplicated begins with all that the first one has stored, and so with its name. The server keeps one
  * connection for each name: the two would cut each other off without end. So the later one takes a name of its own.
  */
-export function claimOwnName(): void {
+export function claimClientInstanceId(): void {
   // Browsers have locks for secure pages only.
   if (isClaimed || !navigator.locks) return;
   isClaimed = true;
@@ -20,6 +20,6 @@ export function claimOwnName(): void {
     if (!signal.aborted) return;
     isClaimed = false;
     renewClientInstanceId();
-    claimOwnName();
+    claimClientInstanceId();
   });
 }

@@ -2,6 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { getMe } from "../../api/account";
 import { getLocalAiSettings } from "../../api/ai/settings";
 import { getBootstrap } from "../../api/bootstrap";
+// The first record that comes anew fetches it: a busy machine takes longer for that than the tests wait.
+import "../team/refreshed-bootstrap";
 import { aChannel, anAssistant, createTestCore } from "../test-core";
 import { startResuming } from "./resume";
 

@@ -158,6 +158,17 @@ journey(
   },
 );
 
+journey("whoever asks for older mails by keyboard comes to them next", async ({ open }) => {
+  const page = await open("김서연", "/mail");
+  const threads = page.locator(".mail-thread");
+  await page.getByRole("button", { name: "더 보기" }).press("Enter");
+  const findFocused = () =>
+    threads.evaluateAll((rows) => rows.findIndex((one) => one.contains(document.activeElement)));
+  await expect.poll(findFocused).toBe(49);
+  await page.keyboard.press("ArrowDown");
+  await expect.poll(findFocused).toBe(50);
+});
+
 journey("conversations are read, filed and left behind", async ({ open, server }) => {
   const page = await open("김서연", "/mail", { canLeap: true });
   const subject = "주간 회의 안건 정리";

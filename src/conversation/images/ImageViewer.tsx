@@ -77,7 +77,9 @@ export function ImageViewer({ items, initialIndex }: ImageViewerProps) {
         onKeyDown={(event) => keepTabInside(event.nativeEvent, event.currentTarget)}
       >
         <header className="image-viewer-toolbar">
-          <span className="image-viewer-title">{description}</span>
+          <span aria-live="polite" className="image-viewer-title">
+            {description}
+          </span>
           {items.length > 1 && (
             <span className="image-viewer-count">
               {index + 1} / {items.length}

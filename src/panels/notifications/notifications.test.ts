@@ -86,23 +86,13 @@ test("a list that was asked for before all were read makes none unread again", a
   expect(unread()).toEqual([0]);
 });
 
-test("a list that was written before a message in it was read shows it as read all the same", async () => {
-  notificationState.patch(core, { list: [], mentions: [], unreadCount: 0 });
-  let answer = () => {};
-  server.listNotifications.mockReturnValueOnce(
-    new Promise((resolve) => {
-      answer = () => resolve({ notifications: [first], unreadCount: 1 });
-    }),
-  );
-  server.listNotifications.mockResolvedValue({ notifications: [{ ...first, readAt }], unreadCount: 0 });
+test("the bell counts no message that its reader has seen come, though the server has yet to hear of that", async () => {
+  const reminder = { ...second, type: "reminder" } as const;
+  server.listNotifications.mockResolvedValue({ notifications: [first, reminder], unreadCount: 2 });
+  core.readPositions.note("dm-1", 7, false);
   void refreshNotifications(core);
   await vi.advanceTimersByTimeAsync(250);
-  core.readPositions.note("dm-1", 7, true);
-  readConversationNotifications(core, "dm-1", 7);
-  answer();
-  await vi.advanceTimersByTimeAsync(1000);
-  expect(unread()).toEqual([0]);
-  expect(server.listNotifications).toHaveBeenCalledTimes(2);
+  expect(unread()).toEqual([1, "n2"]);
 });
 
 test("only what the bell has told of makes a reading ask for its list again", async () => {

@@ -1,6 +1,6 @@
 import { listNotifications, markAllNotificationsRead, markNotificationRead } from "../../api/notifications";
 import type { Message } from "../../contracts/messages";
-import type { Notification } from "../../contracts/notifications";
+import type { Notification, NotificationList } from "../../contracts/notifications";
 import { mailChangedEvent } from "../../core/alerts/mail-changed";
 import type { Core, WorkspaceState } from "../../core/core";
 import { openTarget } from "../../core/team/links";
@@ -25,21 +25,34 @@ export async function loadNotifications(core: Core): Promise<Notification[]> {
   const guard = core.guards.latest("notifications");
   noteStatus(core, "listStatus", "loading");
   if (areMentionsShown(core.state)) void loadMentions(core);
-  const listReadSince = core.readPositions.watch();
   try {
-    const { notifications: list, unreadCount } = await listNotifications();
-    guard.apply(() => {
-      notificationState.patch(core, { list, unreadCount, listStatus: "loaded" });
-      // The list may have been written just before the server heard that a message in it had been read.
-      for (const [id, sequence] of listReadSince())
-        if (core.readPositions.isTold(id)) readConversationNotifications(core, id, sequence);
-    });
-    return list;
+    const answer = await listNotifications();
+    guard.apply(() => notificationState.patch(core, { ...takeOutRead(core, answer), listStatus: "loaded" }));
+    return answer.notifications;
   } catch {
     // They are refreshed at every new message and whenever the page gains the focus.
     guard.apply(() => noteStatus(core, "listStatus", "failed"));
     return [];
   }
+}
+
+/**
+ * The answer with everything as read that the person has read by now: of a message that they see come, it is written just before the server
+ * hears of that. A reminder tells of an old message, and stays.
+ */
+function takeOutRead(
+  core: Core,
+  { notifications, unreadCount }: NotificationList,
+): Pick<ReturnType<typeof notificationState.get>, "list" | "unreadCount"> {
+  const isRead = (entry: Notification) =>
+    entry.type === "message" &&
+    entry.readAt === null &&
+    entry.messageSequence <= core.readPositions.get(entry.channelId);
+  const readCount = notifications.filter(isRead).length;
+  return {
+    list: notifications.map((entry) => (isRead(entry) ? markRead(entry) : entry)),
+    unreadCount: Math.max(0, unreadCount - readCount),
+  };
 }
 
 /** Loads the newest notifications in a moment, once for all that happens until then. */
@@ -56,8 +69,13 @@ export async function loadMentions(core: Core): Promise<void> {
   const guard = core.guards.latest("mentions");
   noteStatus(core, "mentionsStatus", "loading");
   try {
-    const { notifications: mentions } = await listNotifications(maxMentions, true);
-    guard.apply(() => notificationState.patch(core, { mentions, mentionsStatus: "loaded" }));
+    const answer = await listNotifications(maxMentions, true);
+    guard.apply(() =>
+      notificationState.patch(core, {
+        mentions: takeOutRead(core, answer).list,
+        mentionsStatus: "loaded",
+      }),
+    );
   } catch {
     guard.apply(() => noteStatus(core, "mentionsStatus", "failed"));
   }

@@ -8,10 +8,10 @@ import { isAiFeatureEnabled } from "./ai-features";
 import { assistantPanel } from "./assistant";
 import { FileSummary } from "./file-summaries/FileSummary";
 import { openPanelView } from "./panel/panel-state";
-import { leaveOtherQuestions, leaveQuestions, storeQuestions } from "./questions/questions";
+import { answerNext, leaveOtherQuestions, leaveQuestions, storeQuestions } from "./questions/questions";
 import { chosenScope, readStoredPanel, storePanel } from "./scope";
 import { SelectionAction } from "./selection-summary/SelectionAction";
-import { dropSelectionSummary, selectionSummary } from "./selection-summary/selection-summary";
+import { dropSelectionSummary, isSummarizing, selectionSummary } from "./selection-summary/selection-summary";
 import { WritingButton } from "./writing/WritingButton";
 import { WritingHelp } from "./writing/WritingHelp";
 import { endWriting, startAiReply } from "./writing/writing";
@@ -38,6 +38,8 @@ function startAssistant(core: Core): () => void {
     watch(core, ({ view }) => view.standingPanel, store),
     chosenScope.watch(core, ({ scope }) => scope, store),
     watch(core, isSwitchedOn, follow),
+    // Questions wait for the end of a summary, whether or not the panel shows by then.
+    selectionSummary.watch(core, isSummarizing, () => answerNext(core)),
     selectionSummary.watch(
       core,
       ({ shown }) => shown,

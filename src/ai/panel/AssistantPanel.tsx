@@ -47,7 +47,7 @@ function OpenAssistant() {
 
   // Before the screen is drawn: no question may ever show under another conversation.
   useLayoutEffect(() => {
-    if (conversationId !== undefined) return openQuestions(core, conversationId);
+    if (conversationId !== undefined) openQuestions(core, conversationId);
   }, [core, conversationId]);
   useLayoutEffect(() => dropOtherFiles(core, `${conversationId} ${scope}`), [core, conversationId, scope]);
   useEffect(() => () => forgetClosedPanel(core), [core]);

@@ -6,6 +6,7 @@ import type { Core } from "../../core/core";
 import { aDirectMessage, createTestCore } from "../../core/test-core";
 import { later } from "../later";
 import { chosenScope } from "../scope";
+import { selectionSummary } from "../selection-summary/selection-summary";
 import { clearHistory } from "./history";
 import {
   askAssistant,
@@ -267,9 +268,15 @@ test("questions go on unseen, and end with their conversation", () => {
     // The start of the page is told late, to code that comes later.
     later.on?.conversationLeft?.(core);
   };
-  const hide = openQuestions(core, "general");
+  const stop = later.start?.(core);
+  const shown = { selection: { startMessageId: "1", endMessageId: "2", messageCount: 2 }, retryable: true };
+  const summary = { ...shown, progress: undefined, result: undefined, error: undefined };
+  selectionSummary.patch(core, { shown: summary });
   askAssistant(core, question);
-  hide();
+  expect(questions.get(core).pending).toBeUndefined();
+  // No panel shows by then.
+  selectionSummary.patch(core, { shown: { ...summary, error: "…" } });
+  expect(questions.get(core).pending).toBe(question);
   open("general");
   openQuestions(core, "general");
   expect(questions.get(core)).toMatchObject({ conversationId: "general", pending: question });
@@ -277,6 +284,7 @@ test("questions go on unseen, and end with their conversation", () => {
   open("random");
   expect(questions.get(core)).toMatchObject({ conversationId: undefined, pending: undefined });
   expect(questionDraft.get(core).text).toBe(question.text);
+  stop?.();
 });
 
 test("a question that was left stays in the field until it turns out to have been answered", async () => {
@@ -289,6 +297,8 @@ test("a question that was left stays in the field until it turns out to have bee
   await visit("general");
   askAssistant(core, question);
   await visit("random");
+  // The page may be reloaded, too.
+  questionDraft.reset(core);
   expect(questionDraft.get(core).text).toBe(question.text);
 
   const askedAt = new Date().toISOString();

@@ -47,7 +47,7 @@ type Progress = Extract<AssistantStreamEvent, { type: "progress" }>;
 
 /** The questions about one conversation. */
 export interface QuestionState {
-  /** None while the panel is out of sight. */
+  /** None until the panel has shown one. */
   conversationId: string | undefined;
   /** The latest is last. */
   turns: readonly AssistantTurn[];
@@ -81,6 +81,7 @@ export const questions = new FeatureState<QuestionState>(() => ({
 }));
 
 const draftKey = ({ userId }: Core) => `pellora-ai-question:${userId}`;
+const askedKey = (core: Core) => `${draftKey(core)}:asked`;
 
 /** Another window writes and sends its own question: what this one holds is still there when its page comes back. */
 const kinds = ["tab", "persistent"] as const;
@@ -94,7 +95,7 @@ interface QuestionDraft {
 /** What is being written in the panel. It stays when the panel closes, and when the page goes. */
 export const questionDraft = new FeatureState<QuestionDraft>((core) => ({
   text: kinds.map((kind) => readStorageItem(kind, draftKey(core))).find(Boolean) ?? "",
-  askedAt: undefined,
+  askedAt: Number(readStorageItem("tab", askedKey(core))) || undefined,
 }));
 
 export function writeQuestion(core: Core, text: string): void {
@@ -103,7 +104,9 @@ export function writeQuestion(core: Core, text: string): void {
   storeDraft(core, text);
 }
 
-function storeDraft(core: Core, text: string): void {
+function storeDraft(core: Core, text: string, askedAt?: number): void {
+  if (askedAt === undefined) removeStorageItem("tab", askedKey(core));
+  else writeStorageItem("tab", askedKey(core), String(askedAt));
   for (const kind of kinds) {
     if (text === "") removeStorageItem(kind, draftKey(core));
     else writeStorageItem(kind, draftKey(core), text);
@@ -123,16 +126,12 @@ function leaveFailed(core: Core): void {
 const mostTurns = 50;
 const running = "assistant question";
 
-/**
- * Shows what was asked about a conversation, until the returned function is called. The questions under way go on unseen,
- * and end with the conversation.
- */
-export function openQuestions(core: Core, conversationId: string): () => void {
+/** Shows what was asked about a conversation. The questions under way go on unseen, and end with the conversation. */
+export function openQuestions(core: Core, conversationId: string): void {
   if (questions.get(core).conversationId !== conversationId) leaveQuestions(core);
   questions.patch(core, { conversationId, turns: [], loading: true, error: undefined });
   void loadHistory(core, conversationId);
   answerNext(core);
-  return selectionSummary.watch(core, isSummarizing, () => answerNext(core));
 }
 
 /** Ends what is under way about a conversation that is no longer open. */
@@ -144,11 +143,9 @@ export function leaveOtherQuestions(core: Core): void {
 
 /** Ends all that is under way. Nobody will hear the answers, but the words are the person's own. */
 export function leaveQuestions(core: Core): void {
-  const { conversationId, pending, askedAt } = questions.get(core);
-  if (conversationId === undefined) return;
-  const text = joinUnanswered(core);
-  if (text !== questionDraft.get(core).text) writeQuestion(core, text);
-  if (text === pending?.text) questionDraft.patch(core, { askedAt });
+  if (questions.get(core).conversationId === undefined) return;
+  storeQuestions(core);
+  questionDraft.patch(core, joinUnanswered(core));
   core.guards.bump(running);
   core.guards.bump("assistant history");
   questions.reset(core);
@@ -156,8 +153,8 @@ export function leaveQuestions(core: Core): void {
 
 /** Called as the page goes, which may also come back as it was: whoever reloads it still has what they asked. */
 export function storeQuestions(core: Core): void {
-  const text = joinUnanswered(core);
-  if (text !== questionDraft.get(core).text) storeDraft(core, text);
+  const { text, askedAt } = joinUnanswered(core);
+  if (text !== questionDraft.get(core).text) storeDraft(core, text, askedAt);
 }
 
 /** Empties the field of a question that was left, and has been answered all the same. */
@@ -167,11 +164,15 @@ function dropAnsweredDraft(core: Core, turns: readonly AssistantTurn[]): void {
 }
 
 /** The words that have no answer yet, with those of the next question. */
-function joinUnanswered(core: Core): string {
-  const { failed, pending, waiting } = questions.get(core);
+function joinUnanswered(core: Core): QuestionDraft {
+  const { failed, pending, waiting, askedAt } = questions.get(core);
+  const draft = questionDraft.get(core);
   const asked = [...failed.map(({ question }) => question), ...(pending ? [pending] : []), ...waiting];
-  const texts = [...asked.map(({ text }) => text), questionDraft.get(core).text];
-  return texts.filter((text) => text.trim() !== "").join("\n");
+  const texts = [...asked.map(({ text }) => text), draft.text];
+  const text = texts.filter((one) => one.trim() !== "").join("\n");
+  if (text === draft.text) return draft;
+  const [first] = asked;
+  return { text, askedAt: text === first?.text ? (first.askedAt ?? askedAt) : undefined };
 }
 
 async function loadHistory(core: Core, conversationId: string, failures = 0): Promise<void> {
@@ -241,7 +242,8 @@ export function askAssistant(core: Core, question: Question): void {
   answerNext(core);
 }
 
-function answerNext(core: Core): void {
+/** Goes on with the next question that waits, unless the assistant is at work. */
+export function answerNext(core: Core): void {
   const { conversationId, pending, waiting } = questions.get(core);
   const [question, ...others] = waiting;
   const isFree = pending === undefined && !isSummarizing(selectionSummary.get(core));

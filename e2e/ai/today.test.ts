@@ -4,6 +4,7 @@ import { calendarOf } from "../../local-server/ai/calendar/calendar";
 import { meetingPrepJobsOf } from "../../local-server/ai/today/meeting-prep";
 import { createDefaultAiSchedule } from "../../src/ai/today/schedules/schedule-form";
 import { journey, phone } from "../support/journey";
+import { listTold } from "../support/list-told";
 
 const panel = (page: Page) => page.getByRole("complementary", { name: "AI 도우미" });
 const work = (page: Page) => panel(page).getByRole("region", { name: "확인할 항목과 일정" });
@@ -63,7 +64,7 @@ journey("an event goes into the calendar once it has been approved", async ({ op
   await editor.getByRole("alert").getByText("제목과 시작·종료 시간을 확인해 주세요.").waitFor();
   await editor.getByLabel("제목").fill("계약 검토");
   await editor.getByRole("button", { name: "변경 미리보기" }).press("Enter");
-  await editor.getByText("다음 일정을 생성합니다.").waitFor();
+  await expect.poll(async () => (await listTold(page)).join()).toContain("다음 일정을 생성합니다.");
   expect(events.some(({ title }) => title === "계약 검토")).toBe(false);
   await editor.getByRole("button", { name: "확인하고 실행" }).press("Enter");
   await list.filter({ hasText: "계약 검토" }).waitFor();

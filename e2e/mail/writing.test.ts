@@ -2,6 +2,7 @@ import { randomUUID } from "node:crypto";
 import type { Page, Route } from "playwright-core";
 import { expect } from "vitest";
 import { journey, phone } from "../support/journey";
+import { listTold } from "../support/list-told";
 
 const composer = (page: Page) => page.getByRole("region", { name: /^메일 (전달 )?작성$/ });
 const body = (page: Page) => composer(page).getByRole("textbox", { name: "메일 본문" });
@@ -39,6 +40,7 @@ journey("a mail with files reaches a colleague, who answers and passes it on", a
   await composer(page).getByText("실제 이메일 주소를 입력하거나").waitFor();
   await to(page).fill("partner@studio.example");
   await to(page).press(",");
+  await expect.poll(() => listTold(page)).toContain("받는 사람: partner@studio.example");
   await composer(page).getByRole("button", { name: "partner@studio.example 제거" }).click();
   // Phones type the comma as a letter, and lists are pasted with theirs.
   await to(page).fill("desk@studio.example, jobs@studio.example,");

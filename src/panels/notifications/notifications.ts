@@ -27,7 +27,9 @@ export async function loadNotifications(core: Core): Promise<Notification[]> {
   if (areMentionsShown(core.state)) void loadMentions(core);
   try {
     const answer = await listNotifications();
-    guard.apply(() => notificationState.patch(core, { ...takeOutRead(core, answer), listStatus: "loaded" }));
+    guard.apply(() =>
+      notificationState.patch(core, { ...takeInReadings(core, answer), listStatus: "loaded" }),
+    );
     return answer.notifications;
   } catch {
     // They are refreshed at every new message and whenever the page gains the focus.
@@ -37,10 +39,10 @@ export async function loadNotifications(core: Core): Promise<Notification[]> {
 }
 
 /**
- * The answer with everything as read that the person has read by now: of a message that they see come, it is written just before the server
- * hears of that. A reminder tells of an old message, and stays.
+ * The answer with all that the person has read by now. Of a message that they see come, it is written just before the
+ * server hears of that. A reminder tells of an old message, and stays unread.
  */
-function takeOutRead(
+function takeInReadings(
   core: Core,
   { notifications, unreadCount }: NotificationList,
 ): Pick<ReturnType<typeof notificationState.get>, "list" | "unreadCount"> {
@@ -72,7 +74,7 @@ export async function loadMentions(core: Core): Promise<void> {
     const answer = await listNotifications(maxMentions, true);
     guard.apply(() =>
       notificationState.patch(core, {
-        mentions: takeOutRead(core, answer).list,
+        mentions: takeInReadings(core, answer).list,
         mentionsStatus: "loaded",
       }),
     );

@@ -174,13 +174,9 @@ journey("a mail that cannot be sent calls its writer back, and goes out once", a
   await sendInVain("메일 서버가 요청을 거부했습니다.");
 
   // The page goes before the server has heard of the mail.
-  const held: Route[] = [];
-  const sending = new Promise<void>((resolve) =>
-    page.route("**/mail/send", (route) => {
-      held.push(route);
-      resolve();
-    }),
-  );
+  // The page that goes may try once more.
+  const release = server.switches.hold({ path: "/api/v1/mail/send", cut: "request", times: 5 });
+  const sending = page.waitForRequest("**/mail/send");
   await sendInVain("보내는 중에 페이지가 닫혔습니다.", async () => {
     await sending;
     const [question] = await Promise.all([
@@ -191,9 +187,7 @@ journey("a mail that cannot be sent calls its writer back, and goes out once", a
       page.reload(),
     ]);
     expect(question).toBe("beforeunload");
-    // The page that went may have tried once more, and whatever is still held goes out as soon as nothing holds it.
-    await Promise.all(held.map((route) => route.abort().catch(() => {})));
-    await page.unroute("**/mail/send");
+    release();
   });
 
   // The mail goes out, but nobody hears of it.

@@ -55,15 +55,20 @@ export class Switches {
     const released = new Promise<void>((resolve) => {
       release = resolve;
     });
-    this.#await(disturbance, released);
-    return release;
+    const waiting = this.#await(disturbance, released);
+    return () => {
+      this.#waiting.delete(waiting);
+      release();
+    };
   }
 
-  #await(disturbance: z.input<typeof Disturbance>, released?: Promise<void>): void {
+  #await(disturbance: z.input<typeof Disturbance>, released?: Promise<void>): Waiting {
     const asked = Disturbance.parse(disturbance);
     const parts = asked.path.split("*").map((part) => part.replace(/[.+?^${}()|[\]\\]/g, "\\$&"));
     const pattern = new RegExp(`^${parts.join("[^/]*")}$`);
-    this.#waiting.add({ disturbance: asked, pattern, left: asked.times, released });
+    const waiting = { disturbance: asked, pattern, left: asked.times, released };
+    this.#waiting.add(waiting);
+    return waiting;
   }
 
   /** Closes one person's or everybody's sockets with a code, or cuts them off without one. */

@@ -56,6 +56,11 @@ journey("a group keeps what others have changed, and its only manager here", asy
   release();
   await expect.poll(() => group?.description).toBe("주말 대응");
 
+  await page.getByRole("button", { name: "저장 중…" }).waitFor({ state: "detached" });
+  await page.reload();
+  await page.getByRole("button", { name: /^온콜/ }).click();
+  await page.getByRole("row", { name: /박민준/ }).waitFor();
+
   // A role for somebody whom another administrator has just removed does not take them in again.
   group?.members.delete("account-minjun");
   await page

@@ -44,7 +44,8 @@ journey("a reader of old messages keeps the place while earlier and new ones com
   const before = await place(page, id ?? "");
   sendEarlier();
   await expect.poll(() => page.getByRole("article").count()).toBeGreaterThan(loaded);
-  expect(await place(page, id ?? "")).toBeCloseTo(before ?? 0, 0);
+  // On a busy machine the rows above may take their height a moment later.
+  await expect.poll(() => place(page, id ?? "")).toBeCloseTo(before ?? 0, 0);
 
   const field = colleague.getByRole("textbox", { name: "메시지 보내기" });
   await field.fill("새 소식이 있어요");

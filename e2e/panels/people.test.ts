@@ -82,7 +82,7 @@ journey("a mention leads to its message and is read then", async ({ open, server
       conversation: "design",
       text: `@김서연 시안 ${number}번`,
     });
-  await notifications.getByText("안 읽음 20개").waitFor();
+  await notifications.getByRole("button", { name: "시안 20번" }).waitFor();
   const older = notifications.getByRole("button", { name: "이 시안 어때요?" });
   await older.click();
   await page.waitForURL("**/channels/design?message=*");

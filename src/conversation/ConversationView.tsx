@@ -1,7 +1,7 @@
 import "./ConversationView.css";
 import { Suspense } from "react";
 import { useSlice } from "../core/context";
-import { useComposerCovered } from "../core/navigation/useCovered";
+import { useComposerCovered } from "../core/navigation/useComposerCovered";
 import { isConversationCovered } from "../core/navigation/view";
 import { Place } from "../core/Place";
 import { useTranslate } from "../language/useTranslate";

@@ -1,6 +1,6 @@
 import "./CoveredError.css";
 import { useCore } from "../core/context";
-import { useComposerCovered } from "../core/navigation/useCovered";
+import { useComposerCovered } from "../core/navigation/useComposerCovered";
 import { useFeedbackError } from "../core/useFeedbackError";
 import { useTranslate } from "../language/useTranslate";
 import { Callout } from "../ui/Callout";

@@ -5,7 +5,7 @@ import { useCore, useSlice } from "../../core/context";
 import type { Core } from "../../core/core";
 import { useFeatureState } from "../../core/feature-state";
 import { closeSidePanel } from "../../core/navigation/close";
-import { useComposerCovered } from "../../core/navigation/useCovered";
+import { useComposerCovered } from "../../core/navigation/useComposerCovered";
 import { getOpenConversation } from "../../core/navigation/view";
 import { Place } from "../../core/Place";
 import { useTranslate } from "../../language/useTranslate";

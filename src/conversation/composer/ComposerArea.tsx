@@ -1,7 +1,7 @@
 import "./ComposerArea.css";
 import { useCore, useSlice } from "../../core/context";
 import { retryOpening } from "../../core/messages/open";
-import { useComposerCovered } from "../../core/navigation/useCovered";
+import { useComposerCovered } from "../../core/navigation/useComposerCovered";
 import { isDirectMessage } from "../../core/navigation/view";
 import { Place } from "../../core/Place";
 import { canPostInConversation } from "../../core/team/rights";

@@ -1,16 +1,15 @@
 import "./DraftsView.css";
-import { useEffect, useMemo, useRef } from "react";
+import { useMemo } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
+import { MiddleScreen } from "../../core/navigation/MiddleScreen";
 import { navigate } from "../../core/navigation/navigate";
-import { useMiddleCovered } from "../../core/navigation/useCovered";
 import { listPostTargets } from "../../core/team/rights";
 import { openInDirectMessage } from "../../core/team/show-direct-message";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { recentTimeFormat } from "../../lib/format";
 import { buildConversationPath } from "../../lib/routes";
 import { EmptyState } from "../../ui/EmptyState";
-import { focusUnlessWriting } from "../../ui/focus-unless-writing";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
 import { useCopy } from "../../ui/useCopy";
@@ -28,17 +27,8 @@ export function DraftsView() {
     const targets = listPostTargets(team).filter(({ canPost }) => canPost);
     return new Set(targets.map(({ id }) => id));
   }, [team]);
-  const view = useRef<HTMLElement>(null);
-  // Whoever has opened it goes on here, and not in the long list of conversations.
-  useEffect(() => focusUnlessWriting(view.current), []);
   return (
-    <section
-      ref={view}
-      className="conversation drafts-view"
-      aria-labelledby="drafts-view-title"
-      tabIndex={-1}
-      inert={useMiddleCovered()}
-    >
+    <MiddleScreen className="drafts-view" titleId="drafts-view-title">
       <header className="conversation-header drafts-view-header">
         <span className="drafts-view-mark">
           <Icon name="pencil" />
@@ -71,7 +61,7 @@ export function DraftsView() {
           </div>
         )}
       </div>
-    </section>
+    </MiddleScreen>
   );
 }
 

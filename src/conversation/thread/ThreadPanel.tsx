@@ -2,7 +2,7 @@ import "./ThreadPanel.css";
 import { Suspense, useRef } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { closePanel } from "../../core/navigation/navigate";
-import { useComposerCovered } from "../../core/navigation/useCovered";
+import { useComposerCovered } from "../../core/navigation/useComposerCovered";
 import { getThreadRootId, isDirectMessage } from "../../core/navigation/view";
 import { Place } from "../../core/Place";
 import { canPostInConversation } from "../../core/team/rights";

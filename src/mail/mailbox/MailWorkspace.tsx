@@ -1,16 +1,15 @@
 import "./MailWorkspace.css";
-import { Suspense, useEffect, useRef } from "react";
+import { Suspense, useEffect } from "react";
 import { useAiFeature } from "../../ai/ai-features";
 import { toggleAssistant } from "../../ai/assistant";
 import { useCore, useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
+import { MiddleScreen } from "../../core/navigation/MiddleScreen";
 import { navigate, toggleMenu } from "../../core/navigation/navigate";
-import { useMiddleCovered } from "../../core/navigation/useCovered";
 import { isStandingPanelShown, sidebarDrawer } from "../../core/navigation/view";
 import { useTranslate } from "../../language/useTranslate";
 import { buildSettingsPath } from "../../lib/routes";
 import { Callout } from "../../ui/Callout";
-import { focusUnlessWriting } from "../../ui/focus-unless-writing";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
 import { Loading } from "../../ui/Loading";
@@ -34,12 +33,7 @@ import { useRoomForMail } from "./useRoomForMail";
 export function MailWorkspace() {
   const core = useCore();
   const refreshes = useFeatureState(mailbox, (state) => state.refreshes);
-  const workspace = useRef<HTMLElement>(null);
   useRoomForMail();
-  // Whoever has opened it goes on here, and not in the long list of conversations.
-  useEffect(() => {
-    if (!workspace.current?.contains(document.activeElement)) focusUnlessWriting(workspace.current);
-  }, []);
   useEffect(() => followMailAddress(core), [core]);
   useEffect(() => () => mailbox.reset(core), [core]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a refresh looks at once
@@ -49,17 +43,11 @@ export function MailWorkspace() {
   );
   useEffect(() => followLinkedAccounts(core), [core]);
   return (
-    <section
-      ref={workspace}
-      className="conversation mailbox"
-      aria-labelledby="mailbox-title"
-      tabIndex={-1}
-      inert={useMiddleCovered()}
-    >
+    <MiddleScreen className="mailbox" titleId="mailbox-title">
       <MailHeader />
       <MailBanners />
       <MailboxContent />
-    </section>
+    </MiddleScreen>
   );
 }
 

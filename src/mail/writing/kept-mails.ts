@@ -29,7 +29,9 @@ const tabKey = "pellora:mail-tab";
 
 /** Names this tab for as long as it lives, while its connection may have to take another name. */
 export function getMailTab(): string {
-  const tab = readStorageItem("tab", tabKey) ?? createUuidV4();
+  const known = readStorageItem("tab", tabKey);
+  if (known !== undefined) return known;
+  const tab = createUuidV4();
   writeStorageItem("tab", tabKey, tab);
   return tab;
 }

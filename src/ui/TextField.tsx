@@ -1,6 +1,7 @@
 import type { ComponentProps, ReactNode } from "react";
 import { truncateText } from "../lib/message-text";
 import { Field } from "./Field";
+import { keepCaret } from "./keep-caret";
 import { TextCounter } from "./TextCounter";
 
 export interface TextFieldBase {
@@ -47,9 +48,10 @@ export function TextField({
           {...input}
           {...control}
           value={value}
-          onChange={(event) =>
-            onChange(truncateText(event.target.value, input.maxLength ?? Number.POSITIVE_INFINITY))
-          }
+          onChange={({ target }) => {
+            keepCaret(target);
+            onChange(truncateText(target.value, input.maxLength ?? Number.POSITIVE_INFINITY));
+          }}
         />
       )}
     </Field>

@@ -5,6 +5,7 @@ import { ActionButton } from "../../ui/ActionButton";
 import { Callout } from "../../ui/Callout";
 import { Field } from "../../ui/Field";
 import { Icon } from "../../ui/Icon";
+import { keepCaret } from "../../ui/keep-caret";
 import { LocalImage } from "../../ui/LocalImage";
 import { emojiFileTypes } from "./emoji-file";
 
@@ -77,7 +78,10 @@ export function CustomEmojiUpload({
               maxLength={maxEmojiNameLength}
               placeholder="party_parrot"
               value={name}
-              onChange={(event) => onName(event.target.value.toLowerCase())}
+              onChange={({ target }) => {
+                keepCaret(target);
+                onName(target.value.toLowerCase());
+              }}
             />
             <span aria-hidden="true">:</span>
           </span>

@@ -1,5 +1,6 @@
 import "./AnnouncementColorField.css";
 import { useTranslate } from "../../../language/useTranslate";
+import { keepCaret } from "../../../ui/keep-caret";
 import { isColor } from "./announcement-form";
 
 interface AnnouncementColorFieldProps {
@@ -27,7 +28,10 @@ export function AnnouncementColorField({ label, value, onChange }: AnnouncementC
         maxLength={7}
         spellCheck={false}
         value={value}
-        onChange={(event) => onChange(event.target.value.toUpperCase())}
+        onChange={({ target }) => {
+          keepCaret(target);
+          onChange(target.value.toUpperCase());
+        }}
       />
     </fieldset>
   );

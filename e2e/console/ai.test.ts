@@ -3,7 +3,7 @@ import { journey } from "../support/journey";
 
 journey(
   "an administrator sets up the assistant without a key ever coming back, and switches it off",
-  async ({ open }) => {
+  async ({ open, server }) => {
     const page = await open("김서연", "/admin_console/environment/local_ai");
     const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
     const save = page.getByRole("button", { name: "저장", exact: true });
@@ -25,8 +25,13 @@ journey(
     await press("연결 시험");
     await page.getByText("선택한 제공자의 API 키가 필요합니다.").waitFor();
     await key.fill("sk-another-secret");
+    // Whoever goes on with other settings meanwhile hears all the same what came of the test.
+    const answerTest = server.switches.hold({ path: "/api/v1/admin/local-ai/test" });
     await press("연결 시험");
+    await page.getByRole("switch", { name: "채널 요약" }).uncheck();
+    answerTest();
     await page.getByText("claude-sonnet-5 · 1,234ms").waitFor();
+    await page.getByRole("switch", { name: "채널 요약" }).check();
 
     // The server's own key is there again once its provider is.
     const embeddings = page.getByRole("group", { name: "문서 임베딩 제공자" });

@@ -16,6 +16,7 @@ import { useCore } from "../../core/context";
 import { loadAiSettings } from "../../core/team/load";
 import { useTranslate } from "../../language/useTranslate";
 import { describeRefusal } from "../../lib/describe-refusal";
+import { isSame } from "../../lib/is-same";
 import { TextAreaField } from "../../ui/TextAreaField";
 import { ConsoleCard } from "../frame/ConsoleCard";
 import { ConsoleForm } from "../frame/ConsoleForm";
@@ -102,9 +103,11 @@ export function AiSettingsForm({ stored, onSaved }: AiSettingsFormProps) {
     usage.failure && describeRefusal(usage.failure.error, t("AI 사용량을 불러오지 못했습니다."));
 
   const edit = (change: Partial<AiSettingsDraft>) => {
-    // What was tried is no longer what is on screen.
-    answerTest.forget();
-    embeddingTest.forget();
+    const changed = { ...draft, ...change };
+    // What was tried is no longer what is on screen. Whoever goes on elsewhere still waits for what is being tried.
+    const isOther = (build: (shown: AiSettingsDraft) => object) => !isSame(build(changed), build(draft));
+    if (!answerTest.isPending || isOther(buildAiModelRequest)) answerTest.forget();
+    if (!embeddingTest.isPending || isOther(buildEmbeddingRequest)) embeddingTest.forget();
     // What has failed is asked again once there is a connection, and then with the key of that time.
     if (models.failure && "apiKey" in change) models.forget();
     form.edit(change);

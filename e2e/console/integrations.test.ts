@@ -99,8 +99,27 @@ journey(
     await loseAnswer(page, "**/api/v1/incoming-webhooks");
     await page.getByRole("button", { name: "웹훅 만들기" }).click();
     await page.getByText("응답이 끊겨 비밀 값을 받지 못했습니다.").waitFor();
-    await page.getByRole("article", { name: "끊긴 알림" }).getByRole("button", { name: "삭제" }).click();
-    await page.getByRole("article", { name: "끊긴 알림" }).waitFor({ state: "detached" });
+    const lost = page.getByRole("article", { name: "끊긴 알림" });
+    await lost.getByRole("button", { name: "삭제" }).click();
+    await lost.waitFor({ state: "detached" });
+    // Nor is it when the line stays away for a while, and somebody tries again once it is back.
+    await page.route(
+      "**/api/v1/incoming-webhooks",
+      async (route) => {
+        await route.fetch();
+        await page.context().setOffline(true);
+        await route.abort();
+      },
+      { times: 1 },
+    );
+    await page.getByRole("button", { name: "웹훅 만들기" }).click();
+    await page.getByText("처리되었는지 알 수 없습니다.").waitFor();
+    await page.context().setOffline(false);
+    await lost.waitFor();
+    await page.getByRole("button", { name: "웹훅 만들기" }).click();
+    await page.getByText("응답이 끊겨 비밀 값을 받지 못했습니다.").waitFor();
+    await lost.getByRole("button", { name: "삭제" }).click();
+    await lost.waitFor({ state: "detached" });
 
     // What another administrator has deleted goes here, too.
     const deleteElsewhere = async (named: string) => {
@@ -149,6 +168,22 @@ journey(
     await command(page).getByText("새 배포").waitFor();
     await command(page).getByText("/deploy [환경]").waitFor();
     await theirs.close();
+
+    // What could not be saved comes back to whoever has only looked at a command meanwhile.
+    const refuse = server.switches.hold({ path: "/api/v1/slash-commands/*", method: "PATCH", status: 500 });
+    await command(page).getByRole("button", { name: "수정" }).click();
+    // The fields stand above all commands: whoever works by keyboard goes on in them.
+    await page.keyboard.press("End");
+    await page.keyboard.type("!");
+    await expect.poll(() => page.getByLabel("표시 이름").inputValue()).toBe("새 배포!");
+    await fill("사용 안내", "[환경] [버전]");
+    await page.getByRole("button", { name: "변경사항 저장" }).click();
+    await command(page).getByRole("button", { name: "수정" }).click();
+    refuse();
+    await page.getByRole("alert").filter({ hasText: "/deploy:" }).waitFor();
+    await page.getByRole("button", { name: "취소" }).click();
+    await expect.poll(() => page.getByLabel("사용 안내").inputValue()).toBe("[환경] [버전]");
+    await page.getByRole("button", { name: "취소" }).click();
 
     const member = await open("박민준", "/channels/general");
     await member.getByRole("article").filter({ hasText: "빌드가 끝났어요" }).getByText("빌드 알림").waitFor();

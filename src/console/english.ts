@@ -56,6 +56,8 @@ export const english = {
   "외부 커넥터": "External connectors",
   요청: "Requests",
   "음성·화상 통화": "Audio and video calls",
+  "응답을 받지 못해 처리되었는지 알 수 없습니다. 잠시 후 다시 확인해 주세요.":
+    "No answer came, so it is not known whether this was done. Check again in a moment.",
   "이미지 삭제": "Remove image",
   "이미지 워터마크": "Image watermark",
   "인커밍 웹훅": "Incoming webhooks",

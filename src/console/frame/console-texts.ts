@@ -1,4 +1,5 @@
 import { HttpError } from "../../api/request";
+import { isUnanswered } from "../../api/unanswered";
 import type { KnownText } from "../../language/texts";
 import type { Translate } from "../../language/translate";
 import { type Language, localeOf } from "../../lib/locale";
@@ -23,6 +24,8 @@ export interface FailureTexts {
   statuses?: Readonly<Record<number, KnownText>>;
   /** Whether the failure's own words may be shown for the others: the server's, or those of the page's own check. */
   showsMessage?: boolean;
+  /** Nobody is told that it was not done where the line broke before anybody could find out. */
+  mayBeDone?: boolean;
   otherwise: KnownText;
 }
 
@@ -30,9 +33,19 @@ export interface FailureTexts {
 export function describeConsoleFailure(
   t: Translate,
   failure: unknown,
-  { codes = {}, prefixes = {}, statuses = {}, showsMessage = false, otherwise }: FailureTexts,
+  {
+    codes = {},
+    prefixes = {},
+    statuses = {},
+    showsMessage = false,
+    mayBeDone = false,
+    otherwise,
+  }: FailureTexts,
 ): string {
   if (failure instanceof Objection) return failure.message;
+  if (mayBeDone && isUnanswered(failure) && !navigator.onLine) {
+    return t("응답을 받지 못해 처리되었는지 알 수 없습니다. 잠시 후 다시 확인해 주세요.");
+  }
   if (failure instanceof HttpError) {
     const { code, status } = failure;
     const known = Object.hasOwn(codes, code) ? codes[code] : undefined;

@@ -28,10 +28,14 @@ export function useNewEntry<Draft extends object>(empty: Draft) {
   const [{ entry }, setForm] = useState<Form<Draft>>(() => ({ entry: begin(empty), failed: [] }));
   const [underWay, setUnderWay] = useState(0);
   const { draft } = entry;
+  const giveBack = (form: Form<Draft>): Form<Draft> => {
+    const [back, ...others] = form.failed;
+    return form.entry.draft === empty && back ? { entry: back, failed: others } : form;
+  };
   return {
     draft,
     setDraft: (change: (draft: Draft) => Draft) =>
-      setForm((now) => ({ ...now, entry: { ...now.entry, draft: change(now.entry.draft) } })),
+      setForm((now) => giveBack({ ...now, entry: { ...now.entry, draft: change(now.entry.draft) } })),
     /** Something is being made, and nothing else is written: the button shows it, and leaving asks. */
     isMaking: underWay > 0 && draft === empty,
     /** `request` gets an id for the change, and tells whether it was done. */
@@ -40,12 +44,7 @@ export function useNewEntry<Draft extends object>(empty: Draft) {
       flushSync(() => setForm((now) => ({ ...now, entry: next })));
       setUnderWay((count) => count + 1);
       const isDone = await request(entry.id);
-      setForm((now) => {
-        const waiting = isDone ? now.failed : [...now.failed, entry];
-        if (now.entry.draft !== empty) return { ...now, failed: waiting };
-        const [back = now.entry, ...others] = waiting;
-        return { entry: back, failed: others };
-      });
+      setForm((now) => giveBack({ ...now, failed: isDone ? now.failed : [...now.failed, entry] }));
       setUnderWay((count) => count - 1);
     },
   };

@@ -139,12 +139,14 @@ export function SlashCommandsPage() {
                     small
                     disabled={isBusy}
                     onClick={() => {
+                      const fields = document.querySelector(".console-card-form");
                       // What is being saved comes back if it fails.
-                      if (!isMaking && !mayClose(document.querySelector(".console-card-form"), t)) return;
+                      if (!isMaking && !mayClose(fields, t)) return;
                       setForm(() => ({ edited: command, command: toCommandDraft(command) }));
                       document
                         .querySelector(".console-page-scroll")
                         ?.scrollTo({ top: 0, behavior: "smooth" });
+                      fields?.querySelector("input")?.focus({ preventScroll: true });
                     }}
                   >
                     {t("수정")}

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { isGone, isJustMade, isTaken, isUnanswered, makeOnce, removeOnce } from "../../api/unanswered";
+import { isGone, isJustMade, isTaken, Making, makeOnce, removeOnce } from "../../api/unanswered";
 import type { KnownText } from "../../language/texts";
 import type { Translate } from "../../language/translate";
 import { useTranslate } from "../../language/useTranslate";
@@ -52,6 +52,7 @@ export function useIntegrations<
   });
   const entries = pages.rows?.flatMap(entriesOf);
   const [secrets, setSecrets] = useState<readonly Secret[]>([]);
+  const [tries] = useState(() => new Map<string, Making<Secret | LostSecret>>());
   const action = useConsoleAction({ refresh: pages.refresh, describe: describeFailure });
 
   /** The entries as they are by now, on all pages. */
@@ -70,7 +71,7 @@ export function useIntegrations<
   const run = (id: string, request: () => Promise<unknown>, texts: FailureTexts) =>
     action.run(request, texts, id);
   const change = async (id: string, request: () => Promise<unknown>, texts: FailureTexts) => {
-    const isDone = await run(id, request, texts);
+    const isDone = await run(id, request, { mayBeDone: true, ...texts });
     if (isDone) pages.refresh();
     return isDone;
   };
@@ -118,16 +119,20 @@ export function useIntegrations<
       change(
         id,
         async () => {
-          try {
-            const secret = await request();
-            setSecrets((now) => [...now, secret]);
-          } catch (failure) {
-            if (!isUnanswered(failure) && !isTaken(failure)) throw failure;
-            const newest = await readNewest().catch(() => []);
+          const making = tries.get(id) ?? new Making<Secret | LostSecret>();
+          tries.set(id, making);
+          const findMade = async (mayBeIt = (_: Entry) => true) =>
+            (await readNewest()).some((one) => mayBeIt(one) && isMade(one, isNew(one)))
+              ? new LostSecret()
+              : undefined;
+          const findTaken = async (failure: unknown) => {
             // What is refused as taken can only be an entry that was made a moment ago.
-            const mayBeIt = (one: Entry) => isUnanswered(failure) || isNew(one);
-            throw newest.some((one) => mayBeIt(one) && isMade(one, isNew(one))) ? new LostSecret() : failure;
-          }
+            throw (isTaken(failure) && (await findMade(isNew).catch(() => undefined))) || failure;
+          };
+          const secret =
+            (await making.findEarlier()) ?? (await making.make(request, findMade).catch(findTaken));
+          if (secret instanceof LostSecret) throw secret;
+          setSecrets((now) => [...now, secret]);
         },
         texts,
       ),

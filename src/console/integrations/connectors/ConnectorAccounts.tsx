@@ -26,7 +26,7 @@ interface ConnectorAccountsProps {
 /** Which people have connected an account of theirs, and the way to end that. */
 export function ConnectorAccounts({ list, onSearch }: ConnectorAccountsProps) {
   const t = useTranslate();
-  const { run, busy, isBusy, error } = useConsoleAction();
+  const { run, busy, isBusy, error } = useConsoleAction({ refresh: list.reload });
   const [removed, setRemoved] = useState<ConnectorService>();
 
   async function disconnect(

@@ -1,3 +1,4 @@
+import { useMemo } from "react";
 import type { BackupSettings } from "../../../contracts/console/backups";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { Callout } from "../../../ui/Callout";
@@ -19,8 +20,14 @@ interface BackupHealthProps {
 export function BackupHealth({ backups, schedule }: BackupHealthProps) {
   const t = useTranslate();
   const language = useLanguage();
-  const isAlive = isRecentTimestamp(backups.schedulerHeartbeatAt, heartbeatMaxAgeMs);
-  const isArchived = isRecentTimestamp(backups.lastWalArchivedAt, archiveMaxAgeMs);
+  // A record grows old by itself: it only tells how things stood when it came.
+  const { isAlive, isArchived } = useMemo(
+    () => ({
+      isAlive: isRecentTimestamp(backups.schedulerHeartbeatAt, heartbeatMaxAgeMs),
+      isArchived: isRecentTimestamp(backups.lastWalArchivedAt, archiveMaxAgeMs),
+    }),
+    [backups],
+  );
   const { intervalMinutes } = schedule;
   const states = [
     [t("백업 엔진"), t(backups.engineReady ? "정상" : "미구성"), backups.engineCheckedAt],

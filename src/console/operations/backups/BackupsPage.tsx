@@ -3,7 +3,6 @@ import {
   runAdminBackup,
   updateAdminBackupSettings,
 } from "../../../api/console/backups";
-import { HttpError } from "../../../api/request";
 import { doOnce } from "../../../api/unanswered";
 import type { BackupInterval, BackupSettings } from "../../../contracts/console/backups";
 import { maxRetentionDays } from "../../../contracts/console/retention";
@@ -12,9 +11,11 @@ import { ActionButton } from "../../../ui/ActionButton";
 import { SelectField } from "../../../ui/SelectField";
 import { SwitchRow } from "../../../ui/SwitchRow";
 import { useFollowedAnswer } from "../../../ui/useFollowedAnswer";
+import { usePolling } from "../../../ui/usePolling";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleForm } from "../../frame/ConsoleForm";
 import { ConsoleLoading } from "../../frame/ConsoleLoading";
+import { describeConsoleFailure } from "../../frame/console-texts";
 import { NumberField } from "../../frame/NumberField";
 import { useConsoleDraft } from "../../frame/useConsoleDraft";
 import { useFormAction } from "../../frame/useFormAction";
@@ -35,6 +36,8 @@ export function BackupsPage() {
     everyMs: 3000,
     while: ({ runs }) => runs.some(isActive),
   });
+  // The scheduler and other administrators begin backups, too.
+  usePolling(backups.renew, { everyMs: 60_000 });
   const { answer } = backups;
   const form = useConsoleDraft({
     stored: answer && toDraft(answer),
@@ -60,9 +63,11 @@ export function BackupsPage() {
     },
     (failure) => {
       backups.reload();
-      return failure instanceof HttpError && failure.status === 409
-        ? t("이미 대기 중이거나 실행 중인 백업이 있습니다.")
-        : t("백업을 요청하지 못했습니다.");
+      return describeConsoleFailure(t, failure, {
+        statuses: { 409: "이미 대기 중이거나 실행 중인 백업이 있습니다." },
+        mayBeDone: true,
+        otherwise: "백업을 요청하지 못했습니다.",
+      });
     },
   );
   const { draft, edit } = form;

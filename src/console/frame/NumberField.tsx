@@ -15,8 +15,9 @@ interface NumberFieldProps {
 
 /** A whole number within its limits, which the browser checks before the form is sent. */
 export function NumberField({ label, help, unit, value, onChange, ...input }: NumberFieldProps) {
-  // An empty field is no number, and must be able to stay empty while somebody types the next one.
-  const [isEmpty, setEmpty] = useState(false);
+  /** The number that was taken out of the field: it stays empty until there is another one, typed or not. */
+  const [removed, setRemoved] = useState<number>();
+  if (removed !== undefined && removed !== value) setRemoved(undefined);
   return (
     <Field label={label} help={help}>
       {(control) => (
@@ -26,10 +27,10 @@ export function NumberField({ label, help, unit, value, onChange, ...input }: Nu
             {...control}
             type="number"
             required
-            value={isEmpty ? "" : value}
+            value={value === removed ? "" : value}
             onChange={(event) => {
               const { value: typed, valueAsNumber } = event.target;
-              setEmpty(typed === "");
+              setRemoved(typed === "" ? value : undefined);
               if (!Number.isNaN(valueAsNumber)) onChange(valueAsNumber);
             }}
           />

@@ -75,9 +75,10 @@ export function useConsoleDraft<Stored extends object | undefined>({
     },
   );
   const draft = (stored && { ...stored, ...edits }) as Stored;
-  const isChanged = Object.entries(edits).some(
-    ([name, value]) => !isSame(value, Reflect.get(stored ?? {}, name)),
+  const changed = Object.keys(edits).filter(
+    (name) => !isSame(Reflect.get(edits, name), Reflect.get(stored ?? {}, name)),
   );
+  const isChanged = changed.length > 0;
   useUnsavedForm(isChanged);
 
   const submit = useSubmitting(busy, isChanged && error === undefined, () => {
@@ -96,7 +97,6 @@ export function useConsoleDraft<Stored extends object | undefined>({
     isChanged,
     edit(change: Partial<Draft>): void {
       setSuccess(undefined);
-      const changed = Object.keys(edits);
       const added = Object.keys(change).filter((name) => !changed.includes(name));
       if (changed.length === 0) added.push("revision");
       setBases((now) => ({ ...now, ...pickFields(stored, added) }));
@@ -115,9 +115,10 @@ export function useConsoleDraft<Stored extends object | undefined>({
     },
     submit,
     /** Tells in the place of the form's own messages what became of something else; nothing takes them away. */
-    report(message: { error?: string; success?: string } = {}): void {
-      setError(message.error);
-      setSuccess(message.success);
+    report({ error: failure, success }: { error?: string; success?: string } = {}): void {
+      // What has failed while that was under way is still to be read.
+      if (success === undefined) setError(failure);
+      setSuccess(success);
     },
   };
 }

@@ -3,6 +3,7 @@ import {
   testAdminFileStorage,
   updateAdminFileStorageBackend,
 } from "../../../api/console/file-storage";
+import { isUnanswered } from "../../../api/unanswered";
 import type { FileStorageSettings, StorageBackend } from "../../../contracts/console/file-storage";
 import { useTranslate } from "../../../language/useTranslate";
 import { ChoiceCards } from "../../../ui/ChoiceCards";
@@ -33,20 +34,24 @@ export function FileStoragePage() {
       storage.update(() => saved);
     },
     saved: t("파일 저장소를 변경했습니다."),
-    describeFailure: (failure) =>
-      describeConsoleFailure(t, failure, {
+    describeFailure(failure) {
+      // It may have been changed all the same.
+      if (isUnanswered(failure)) storage.reload();
+      return describeConsoleFailure(t, failure, {
         codes: {
           FILE_STORAGE_BACKEND_UNCONFIGURED: "선택한 저장소가 서버에 구성되어 있지 않습니다.",
         },
+        mayBeDone: true,
         otherwise: "저장소 전환 전 쓰기·읽기 검증에 실패했습니다. 현재 저장소는 변경되지 않았습니다.",
-      }),
+      });
+    },
     // Files would go to the bucket that is stored, not to the one on screen.
     findMistake: ({ backend }) =>
       backend === "s3" && s3.isChanged ? t("변경한 S3 설정을 먼저 검증하고 저장해 주세요.") : undefined,
   });
   const adopt = (newest: FileStorageSettings) => {
     storage.update(() => newest);
-    form.edit({ backend: newest.activeBackend });
+    form.discard();
   };
   const s3 = useS3Form({
     stored: answer?.s3,
@@ -71,6 +76,7 @@ export function FileStoragePage() {
     },
     (failure) =>
       describeConsoleFailure(t, failure, {
+        mayBeDone: true,
         otherwise: "저장소 테스트에 실패했습니다. 서버 설정과 접근 권한을 확인해 주세요.",
       }),
   );

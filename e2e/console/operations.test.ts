@@ -23,9 +23,20 @@ journey(
     await press("테스트 메일 보내기");
     await page.getByText("SMTP 인증에 실패했습니다.").waitFor();
     await page.getByLabel("테스트 수신 이메일").fill("areum@haeon.example");
+    await loseAnswer(page, "**/smtp/test");
     await press("테스트 메일 보내기");
     await page.getByText("테스트 메일을 보냈습니다.").waitFor();
-    await page.getByRole("row").filter({ hasText: "areum@haeon.example" }).getByText("성공").waitFor();
+    const sent = (to: string) => page.getByRole("row").filter({ hasText: to }).getByText("성공");
+    await sent("areum@haeon.example").waitFor();
+    // Whoever enters the next address while a mail is being sent gets one there, too.
+    const send = server.switches.hold({ path: "/api/v1/admin/smtp/test" });
+    for (const address of ["first@haeon.example", "second@haeon.example"]) {
+      await page.getByLabel("테스트 수신 이메일").fill(address);
+      await page.getByLabel("테스트 수신 이메일").press("Enter");
+    }
+    send();
+    await sent("second@haeon.example").waitFor();
+    await sent("first@haeon.example").waitFor();
 
     await page.getByLabel("저장된 SMTP 비밀번호 삭제").check();
     await expect.poll(() => password.isDisabled()).toBe(true);
@@ -45,6 +56,25 @@ journey(
     await page.getByLabel("버킷").fill("haeon-new-files");
     await press("S3 설정 검증 및 저장");
     await page.getByText("S3 설정을 검증하고 저장했습니다.").waitFor();
+    // Another administrator has chosen S3 meanwhile: whoever goes back to this server's own storage has it changed.
+    await page.request.patch("/api/v1/admin/file-storage", { data: { activeBackend: "s3" } });
+    await press("로컬 저장소 테스트");
+    await page.getByText("로컬 저장소의 쓰기·읽기·삭제 테스트에 성공했습니다.").waitFor();
+    await page.getByLabel("로컬 저장소", { exact: true }).check();
+    await save();
+    await page.getByText("파일 저장소를 변경했습니다.").waitFor();
+    expect(await page.getByLabel("로컬 저장소", { exact: true }).isChecked()).toBe(true);
+    // What could not be saved is still said when something else has been done since.
+    const refuse = server.switches.hold({ path: "/api/v1/admin/file-storage", method: "PATCH", status: 500 });
+    const test = server.switches.hold({ path: "/api/v1/admin/file-storage/test" });
+    await page.getByLabel("S3", { exact: true }).check();
+    await save();
+    await press("로컬 저장소 테스트");
+    refuse();
+    await page.getByText("현재 저장소는 변경되지 않았습니다.").waitFor();
+    test();
+    await page.getByRole("button", { name: "로컬 저장소 테스트" }).waitFor();
+    await page.getByText("현재 저장소는 변경되지 않았습니다.").waitFor();
     // A test that has passed is reported as passed, even if the page cannot be renewed after it.
     await page.route("**/admin/file-storage/test", async (test) => {
       await page.route("**/admin/file-storage", (route) => route.abort());
@@ -54,8 +84,18 @@ journey(
     await page.getByText("S3 저장소의 쓰기·읽기·삭제 테스트에 성공했습니다.").waitFor();
 
     await openSection("이미지 워터마크");
-    await page.getByLabel("가시성 추적 토큰").fill("od-7a3f-19c2-e05b-84d6");
-    await page.getByLabel("가시성 추적 토큰").press("Enter");
+    // Whoever corrects the token while the first is being looked up gets an answer to what stands there.
+    const answerLookup = server.switches.hold({ path: "/api/v1/admin/image-watermark/lookup/token" });
+    const token = page.getByLabel("가시성 추적 토큰");
+    await token.fill("od-19c2-e05b-84d6");
+    await token.press("Enter");
+    // Letters go where they are typed, though they turn into capitals.
+    await token.press("Home");
+    for (const _ of "od-") await token.press("ArrowRight");
+    await page.keyboard.type("7a3f-");
+    expect(await token.inputValue()).toBe("OD-7A3F-19C2-E05B-84D6");
+    await token.press("Enter");
+    answerLookup();
     await page.getByText("1건을 식별했습니다.").waitFor();
     expect(await page.getByRole("columnheader", { name: "일치도" }).count()).toBe(0);
     await page.locator(".console-page input[type=file]").setInputFiles({
@@ -88,6 +128,20 @@ journey(
     await page.mouse.down({ clickCount: 2 });
     await page.mouse.up({ clickCount: 2 });
     expect(await page.getByText("악성 파일 검사를 껐습니다.").count()).toBe(1);
+    // What was switched just as the line broke shows as it stands once the line is back.
+    await page.route(
+      "**/admin/antivirus",
+      async (route) => {
+        await route.fetch();
+        await page.context().setOffline(true);
+        await route.abort();
+      },
+      { times: 1 },
+    );
+    await scanner.press("Space");
+    await page.getByText("처리되었는지 알 수 없습니다.").waitFor();
+    await page.context().setOffline(false);
+    await expect.poll(() => scanner.isChecked()).toBe(true);
 
     for (const does of ["stopBackupScheduler", "loseMobileInfrastructure"]) {
       server.switches.act({ person: "김서연", does });
@@ -109,3 +163,13 @@ journey(
     await expect.poll(() => page.getByRole("button", { name: "실패 파일 재처리" }).isDisabled()).toBe(true);
   },
 );
+
+journey("the backups show as they stand, however long their page has been open", async ({ open }) => {
+  const page = await open("김서연", "/admin_console/environment/backups", { canLeap: true });
+  await page.getByRole("button", { name: "지금 백업" }).waitFor();
+  await page.request.post("/api/v1/admin/backups/run");
+  await page.clock.fastForward(240_000);
+  await page.getByRole("button", { name: "백업 진행 중…" }).waitFor();
+  await page.getByLabel("백업 보존 기간").fill("45");
+  expect(await page.getByText("응답 없음").count()).toBe(0);
+});

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { getAdminAntivirus, updateAdminAntivirus } from "../../api/console/antivirus";
-import { doOnce } from "../../api/unanswered";
+import { doOnce, isUnanswered } from "../../api/unanswered";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { Callout } from "../../ui/Callout";
 import { SwitchRow } from "../../ui/SwitchRow";
@@ -10,7 +10,7 @@ import { useKeptFocus } from "../../ui/useKeptFocus";
 import { ConsoleCard } from "../frame/ConsoleCard";
 import { ConsoleFigures } from "../frame/ConsoleFigures";
 import { ConsoleLoading } from "../frame/ConsoleLoading";
-import { formatConsoleDateTime } from "../frame/console-texts";
+import { describeConsoleFailure, formatConsoleDateTime } from "../frame/console-texts";
 import { SystemConsolePageFrame } from "../frame/SystemConsolePageFrame";
 
 /** Whether attached files are searched for malware before anybody gets them. The switch acts at once. */
@@ -32,7 +32,14 @@ export function AntivirusPage() {
       status.update(() => saved);
       setOutcome(saved.enabled ? "on" : "off");
     },
-    () => t("악성 파일 검사 설정을 저장하지 못했습니다."),
+    (failure) => {
+      // It may have been switched all the same.
+      if (isUnanswered(failure)) status.reload();
+      return describeConsoleFailure(t, failure, {
+        mayBeDone: true,
+        otherwise: "악성 파일 검사 설정을 저장하지 못했습니다.",
+      });
+    },
   );
   useKeptFocus(change.busy);
   const { answer } = status;

@@ -42,7 +42,7 @@ export function RetentionJobs({ jobs, starting, isChanged, onStart, onCancelled 
       doOnce(
         () => cancelAdminDataRetentionJob(id),
         async () =>
-          (await listAdminDataRetentionJobs()).find((job) => job.id === id && job.status === "cancelled"),
+          (await listAdminDataRetentionJobs()).find((job) => job.id === id && job.cancelRequestedAt !== null),
       ).finally(onCancelled),
     () => t("작업을 취소하지 못했습니다."),
   );

@@ -1,10 +1,12 @@
 import { getAdminConsoleOverview } from "../../../api/console/overview";
 import { listAdminSmtpLogs, testAdminSmtpSettings, updateAdminSmtpSettings } from "../../../api/console/smtp";
+import { doOnce, isJustMade } from "../../../api/unanswered";
 import {
   maxHostLength,
   maxSenderNameLength,
   maxSmtpPasswordLength,
   maxSmtpUsernameLength,
+  type SmtpLogEntry,
   type SmtpSecurity,
   type SmtpSettings,
 } from "../../../contracts/console/smtp";
@@ -58,7 +60,16 @@ export const SmtpSettingsPage = withOverview(({ overview: { smtp }, onChange }: 
     form,
     async (recipient: string) => {
       await form.checkStored();
-      await testAdminSmtpSettings(recipient);
+      const isNew = ({ id, attemptedAt }: SmtpLogEntry) =>
+        isJustMade({ createdAt: attemptedAt }) && !log.answer?.logs.some((known) => known.id === id);
+      await doOnce<unknown>(
+        () => testAdminSmtpSettings(recipient),
+        async () =>
+          (await listAdminSmtpLogs()).logs.find(
+            (mail) =>
+              mail.kind === "test" && mail.recipient === recipient && mail.status === "sent" && isNew(mail),
+          ),
+      );
       // The mail is sent by now, whether the log can be had or not.
       const newest = await listAdminSmtpLogs().catch(() => undefined);
       if (newest) log.update(() => newest);

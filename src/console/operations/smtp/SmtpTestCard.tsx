@@ -3,6 +3,7 @@ import { useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
 import { TextField } from "../../../ui/TextField";
 import { ConsoleCard } from "../../frame/ConsoleCard";
+import { useSubmitting } from "../../frame/useSubmitting";
 
 interface SmtpTestCardProps {
   /** Gets the test as long as nobody else is named. */
@@ -25,9 +26,12 @@ export function SmtpTestCard({ sender, isConfigured, isChanged, busy, onTest }: 
   }
   const field = useRef<HTMLInputElement>(null);
   const mayTest = isConfigured && !isChanged && recipient.trim() !== "";
-  const test = () => {
-    if (field.current?.reportValidity()) onTest(recipient.trim());
-  };
+  const [tested, setTested] = useState<string>();
+  const test = useSubmitting(busy, recipient.trim() !== tested, () => {
+    if (!field.current?.reportValidity()) return;
+    setTested(recipient.trim());
+    onTest(recipient.trim());
+  });
   return (
     <ConsoleCard
       title={t("테스트 메일")}

@@ -13,6 +13,7 @@ import { TextField } from "../../../ui/TextField";
 import { useAction } from "../../../ui/useAction";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { getHttpErrorCode } from "../../frame/console-texts";
+import { useSubmitting } from "../../frame/useSubmitting";
 import { WatermarkMatches } from "./WatermarkMatches";
 
 const maxImageBytes = 25 * 2 ** 20;
@@ -44,9 +45,9 @@ export function WatermarkLookup() {
     },
   );
   const wanted = lookup.running?.[0];
-  const searchToken = () => {
+  const searchToken = useSubmitting(lookup.busy, token.trim() !== "", () => {
     if (token.trim() !== "") void lookup.run(token.trim());
-  };
+  });
   const chooseImage = ([chosen]: File[]) => {
     const isTooLarge = chosen !== undefined && chosen.size > maxImageBytes;
     setResult(undefined);

@@ -23,6 +23,7 @@ test.each<[string, string, Partial<Extract<AssistantSource, { kind: "message" }>
     { channelId: "random", rootMessageId: "m0" },
   ],
   ["/dm/dm-1", "/dm/closed?message=m1&sequence=7", { channelId: "closed" }, "direct_all"],
+  ["/channels/general", "/dm/dm-closed?message=m1&sequence=7", { channelId: "dm-closed" }, "all"],
   ["/mail", "/mail", {}],
 ])("from %s a message opens at %s", (path, expected, source, scope) => {
   const core = createTestCore(conversations, path);

@@ -2,12 +2,12 @@ import { openMeetingRecords } from "../../calls/meetings/open-records";
 import type { AssistantScope, AssistantSource } from "../../contracts/ai/assistant";
 import type { SummarySource } from "../../contracts/ai/summaries";
 import type { Core } from "../../core/core";
-import { findConversationPath } from "../../core/navigation/navigate";
 import { getOpenConversation } from "../../core/navigation/view";
+import { isBetweenPeople } from "../../core/team/between-people";
 import { openAnywhere } from "../../core/team/links";
 import { parseHttpUrl } from "../../lib/http-url";
 import { buildMessageLink } from "../../lib/message-links";
-import { buildDirectMessagePath } from "../../lib/routes";
+import { buildConversationPath } from "../../lib/routes";
 
 /** Opens what an answer rests on; `scope` is that of its question. A source without a kind is a message. */
 export function openAiSource(
@@ -42,8 +42,11 @@ function openMessage(
   if (open === undefined) return;
   const id = source.channelId ?? open.id;
   // A direct message may have been closed, and is then in none of the lists.
-  const isDirect = scope === "direct_all" || (open.kind === "direct" && open.id === id);
-  const path = isDirect ? buildDirectMessagePath(id) : findConversationPath(core, id);
+  const isDirect =
+    scope === "direct_all" ||
+    isBetweenPeople(core.state.team.bootstrap, id) ||
+    (open.kind === "direct" && open.id === id);
+  const path = buildConversationPath(isDirect ? "direct" : "channel", id);
   core.scroll.stopFollowing();
   openAnywhere(core, buildMessageLink(path, source.messageId, source.sequence, source.rootMessageId));
 }

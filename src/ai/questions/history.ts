@@ -4,7 +4,7 @@ import {
   getAiAssistantHistory,
 } from "../../api/ai/assistant";
 import { removeOnce } from "../../api/unanswered";
-import type { AssistantTurn } from "../../contracts/ai/assistant";
+import { type AssistantTurn, maxHistoryTurns } from "../../contracts/ai/assistant";
 import type { Core } from "../../core/core";
 import { isDirectMessage } from "../../core/navigation/view";
 import type { KnownText } from "../../language/texts";
@@ -26,7 +26,7 @@ async function deleteTurns(
   try {
     await removeOnce(
       () => request(conversationId),
-      async () => (await getAiAssistantHistory(conversationId)).turns.every(isLeft),
+      async () => (await getAiAssistantHistory(conversationId, maxHistoryTurns)).turns.every(isLeft),
     );
     apply(() => questions.patch(core, ({ turns }) => ({ turns: turns.filter(isLeft), error: undefined })));
   } catch {

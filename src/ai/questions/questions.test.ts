@@ -101,6 +101,7 @@ test("an answer comes step by step and joins the latest fifty", async () => {
   questions.patch(core, { turns: Array.from({ length: 50 }, (_, index) => aTurn(`${index}`)) });
   const stream = holdStream();
   askAssistant(core, question);
+  expect(server.getAiAssistantHistory).toHaveBeenCalledWith("general", 50);
   const [id, request] = server.streamAiAssistantAnswer.mock.calls[0] ?? [];
   const { from, to } = question.period;
   expect([id, request]).toEqual([

@@ -1,9 +1,10 @@
 import { getAiAssistantHistory, streamAiAssistantAnswer } from "../../api/ai/assistant";
 import { serverNow } from "../../api/server-clock";
-import type {
-  AssistantQuestionRequest,
-  AssistantStreamEvent,
-  AssistantTurn,
+import {
+  type AssistantQuestionRequest,
+  type AssistantStreamEvent,
+  type AssistantTurn,
+  maxHistoryTurns,
 } from "../../contracts/ai/assistant";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
@@ -123,7 +124,6 @@ function leaveFailed(core: Core): void {
   }));
 }
 
-const mostTurns = 50;
 const running = "assistant question";
 
 /** Shows what was asked about a conversation. The questions under way go on unseen, and end with the conversation. */
@@ -178,7 +178,7 @@ function joinUnanswered(core: Core): QuestionDraft {
 async function loadHistory(core: Core, conversationId: string, failures = 0): Promise<void> {
   const guard = core.guards.latest("assistant history");
   try {
-    const { turns } = await getAiAssistantHistory(conversationId);
+    const { turns } = await getAiAssistantHistory(conversationId, maxHistoryTurns);
     // What was answered meanwhile may be in the history, too.
     guard.apply(() => {
       questions.patch(core, (state) => ({
@@ -199,7 +199,7 @@ async function loadHistory(core: Core, conversationId: string, failures = 0): Pr
 export async function catchUpOnAnswers(core: Core): Promise<void> {
   const { conversationId, loading, pending, turns: known } = questions.get(core);
   if (conversationId === undefined || loading || pending) return;
-  const { turns } = await getAiAssistantHistory(conversationId);
+  const { turns } = await getAiAssistantHistory(conversationId, maxHistoryTurns);
   if (questions.get(core).conversationId !== conversationId) return;
   // Not those that have been deleted here meanwhile.
   const added = turns.filter(({ id }) => !known.some((turn) => turn.id === id));
@@ -229,7 +229,7 @@ function joinTurns(earlier: readonly AssistantTurn[], later: readonly AssistantT
   // Two devices may have asked at once.
   return [...earlier.filter(isNew), ...later]
     .toSorted((one, other) => Date.parse(one.createdAt) - Date.parse(other.createdAt))
-    .slice(-mostTurns);
+    .slice(-maxHistoryTurns);
 }
 
 /** Asks about the open conversation; the question waits until the earlier ones have been answered. */

@@ -174,11 +174,13 @@ export const AssistantTurn = z.strictObject({
 });
 export type AssistantTurn = z.infer<typeof AssistantTurn>;
 
-export const AssistantHistory = z.strictObject({ turns: list(AssistantTurn, 0, 50) });
+export const maxHistoryTurns = 50;
+
+export const AssistantHistory = z.strictObject({ turns: list(AssistantTurn, 0, maxHistoryTurns) });
 export type AssistantHistory = z.infer<typeof AssistantHistory>;
 
 export const AssistantHistoryQuery = z.strictObject({
-  limit: z._default(queryInteger(1, 50), 30),
+  limit: z._default(queryInteger(1, maxHistoryTurns), 30),
 });
 export type AssistantHistoryQuery = z.infer<typeof AssistantHistoryQuery>;
 

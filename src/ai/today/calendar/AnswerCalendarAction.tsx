@@ -1,7 +1,7 @@
 import "./AnswerCalendarAction.css";
 import { getAiAssistantHistory } from "../../../api/ai/assistant";
 import { confirmAiCalendarOperation } from "../../../api/ai/calendar";
-import type { AssistantTurn } from "../../../contracts/ai/assistant";
+import { type AssistantTurn, maxHistoryTurns } from "../../../contracts/ai/assistant";
 import { useCore } from "../../../core/context";
 import type { Core } from "../../../core/core";
 import { useFeatureState } from "../../../core/feature-state";
@@ -17,7 +17,7 @@ import { refreshToday, today } from "../today";
 
 /** Whether the event is in the calendar although the answer that would have said so was lost. */
 async function hasSucceeded({ id, channelId }: AssistantTurn): Promise<boolean> {
-  const { turns } = await getAiAssistantHistory(channelId, 50);
+  const { turns } = await getAiAssistantHistory(channelId, maxHistoryTurns);
   return turns.some((turn) => turn.id === id && turn.calendarAction?.status === "succeeded");
 }
 

@@ -47,9 +47,11 @@ export function FilePicker({ isBusy }: { isBusy: boolean }) {
   });
 
   const q = query.trim();
+  // Whoever has corrected a word meanwhile does not wait for what it would have found.
+  const isSearching = found.isPending && asked?.q === q;
   const begin = () => {
     const period = getValidPeriod(core, q);
-    if (q.length < fewestLetters || found.isPending || !period || conversationId === undefined) return;
+    if (q.length < fewestLetters || isSearching || !period || conversationId === undefined) return;
     setSearch({ place, conversationId, scope, q, period });
     // The same search may bring something else by now, or have failed.
     found.reload();
@@ -89,7 +91,7 @@ export function FilePicker({ isBusy }: { isBusy: boolean }) {
         />
         <ActionButton
           type="submit"
-          busy={found.isPending}
+          busy={isSearching}
           busyLabel={t("검색 중…")}
           disabled={isBusy || q.length < fewestLetters}
         >

@@ -19,12 +19,14 @@ export function KeptView({ className, isShown, children }: KeptViewProps) {
   );
 }
 
+export const useInSight = (): boolean => !use(OutOfSight);
+
 /** For the failures in a kept view: gives back the words, and tells them to whoever looks at something else by then. */
 export function useFailureTeller(): (text: string) => string {
   const core = useCore();
-  const isOutOfSight = use(OutOfSight);
+  const isInSight = useInSight();
   return (text) => {
-    if (isOutOfSight) core.notify({ text });
+    if (!isInSight) core.notify({ text });
     return text;
   };
 }

@@ -7,12 +7,11 @@ import { useFollowedAnswer } from "../../../ui/useFollowedAnswer";
 import { usePolling } from "../../../ui/usePolling";
 import { useTimeZone } from "../../dates/time-zone";
 import { formatZonedDate } from "../../dates/zoned-dates";
+import { useInSight } from "../../panel/KeptView";
 import { runEveryMs } from "../run-interval";
 
-function isFromToday({ recap }: DailyRecapResult, timeZone: string): boolean {
-  if (recap === null) return false;
-  const dayOf = (moment: number) => formatZonedDate(moment, timeZone);
-  return dayOf(Date.parse(recap.generatedAt)) === dayOf(serverNow());
+function isFrom(day: string, { recap }: DailyRecapResult, timeZone: string): boolean {
+  return recap !== null && formatZonedDate(Date.parse(recap.generatedAt), timeZone) === day;
 }
 
 /** Has a report made, and not once more because nobody has said that it is. */
@@ -23,17 +22,22 @@ export async function makeReport(purpose: RecapPurpose): Promise<void> {
   );
 }
 
-/** The latest report, followed while a new one is made. The day's first look at the briefing has one made by itself. */
+/**
+ * The latest report, followed while a new one is made. Each day's first look at the briefing has one made by itself: the
+ * panel may stand open for weeks.
+ */
 export function useReport(purpose: RecapPurpose) {
   const timeZone = useTimeZone();
-  const hasLooked = useRef(purpose !== "briefing");
+  const isInSight = useInSight();
+  const lookedOn = useRef("");
   const [failedRun, setFailedRun] = useState<{ readonly error: unknown }>();
   const look = async () => {
     const latest = await getLatestAiDailyRecap(purpose);
     setFailedRun(undefined);
-    if (hasLooked.current) return latest;
-    hasLooked.current = true;
-    if (latest.pending || isFromToday(latest, timeZone)) return latest;
+    const day = formatZonedDate(serverNow(), timeZone);
+    if (purpose !== "briefing" || !isInSight || lookedOn.current === day) return latest;
+    lookedOn.current = day;
+    if (latest.pending || isFrom(day, latest, timeZone)) return latest;
     try {
       await makeReport(purpose);
     } catch (error) {
@@ -43,6 +47,6 @@ export function useReport(purpose: RecapPurpose) {
     return getLatestAiDailyRecap(purpose);
   };
   const report = useFollowedAnswer(purpose, look, { everyMs: runEveryMs, while: ({ pending }) => pending });
-  usePolling(report.renew);
+  usePolling(report.renew, { isActive: isInSight });
   return { ...report, failure: report.failure ?? failedRun };
 }

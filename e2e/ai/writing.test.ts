@@ -12,9 +12,14 @@ journey(
     await page.getByRole("button", { name: "AI 글쓰기" }).click();
     await expect.poll(() => panel.getByRole("button", { name: "공지 작성" }).isDisabled()).toBe(true);
     await field.fill("시안을 내일까지 봐 주세요.");
+    // Whoever ticks with Enter, as other programs let them, sends nothing half-written.
+    await panel.getByRole("checkbox", { name: "현재 대화 맥락 참고" }).press("Enter");
     await panel.getByRole("button", { name: "할 일로 정리" }).press("Enter");
     await panel.getByText("- [ ] 시안을 내일까지 봐 주세요.").waitFor();
-    await page.keyboard.press("Enter");
+    // A key that is held a little too long does not send the draft as well.
+    await page.keyboard.down("Enter");
+    await page.keyboard.down("Enter");
+    await page.keyboard.up("Enter");
     await expect.poll(() => field.inputValue()).toBe("- [ ] 시안을 내일까지 봐 주세요.");
     await page.keyboard.press("Control+z");
     await expect.poll(() => field.inputValue()).toBe("시안을 내일까지 봐 주세요.");

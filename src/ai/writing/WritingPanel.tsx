@@ -41,11 +41,13 @@ export function WritingPanel() {
       className="ai-writing"
       aria-label={t("AI 글쓰기")}
       onKeyDownCapture={(event) => {
-        if (event.key !== "Enter" || !(event.ctrlKey || event.metaKey)) return;
-        // It would submit the form around it, and so send a message that is still being written.
+        if (event.key !== "Enter") return;
+        const isAsking = event.ctrlKey || event.metaKey;
+        // Both would submit the form around it, and so send a message that is still being written.
+        if (!isAsking && !(event.target instanceof HTMLInputElement)) return;
         event.preventDefault();
         event.stopPropagation();
-        if (!isUninstructed) void requestDraft(composer, "custom");
+        if (isAsking && !isUninstructed) void requestDraft(composer, "custom");
       }}
     >
       <header className="ai-writing-header">

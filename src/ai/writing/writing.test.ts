@@ -2,10 +2,17 @@ import { afterEach, expect, test, vi } from "vitest";
 import { generateAiWriting } from "../../api/ai/writing";
 import type { AiWritingResult } from "../../contracts/ai/writing";
 import { createTestComposer, later as laterAnswer } from "../../conversation/composer/test-composer";
-import type { Core } from "../../core/core";
+import { Core } from "../../core/core";
 import { aMessage } from "../../core/test-core";
 import { later } from "../later";
-import { applyDraft, changeWriting, getWriting, requestDraft, startAiReply } from "./writing";
+import {
+  applyDraft,
+  changeWriting,
+  getWriting,
+  leaveAiReply,
+  requestDraft,
+  startAiReply,
+} from "./writing";
 
 vi.mock("../../api/ai/writing");
 
@@ -32,6 +39,24 @@ test("a draft answers the message that it was asked for, and ends with the reply
 
   later.on?.messageSubmitted?.(core, composer.place);
   expect(getWriting(composer)).toMatchObject({ isOpen: false, instruction: "", reference: undefined });
+});
+
+test("whoever comes back to an answer through its message finds it as it was", async () => {
+  const { core, composer } = startThread();
+  startAiReply(core, aMessage(1));
+  changeWriting(composer, { instruction: "금요일은 어렵다고 정중하게" });
+  const answer = holdDraft();
+  const asked = requestDraft(composer, "reply");
+  leaveAiReply(composer);
+  startAiReply(core, aMessage(1));
+  answer("금요일은 어렵습니다.");
+  await asked;
+  startAiReply(core, aMessage(1));
+  expect(getWriting(composer)).toMatchObject({
+    isOpen: true,
+    instruction: "금요일은 어렵다고 정중하게",
+    result: "금요일은 어렵습니다.",
+  });
 });
 
 test("a quick note of one's own ends no answer that is being written, or stands there", async () => {
@@ -102,4 +127,13 @@ test("a draft made of an instruction stands below what was written meanwhile", a
   await asked;
   applyDraft(composer, "replace");
   expect(composer.state.content.text).toBe("참고로,\n\n회의가 있습니다.");
+});
+
+test("what the AI has been told in one's own words is there after a reload", () => {
+  const { core, composer } = createTestComposer();
+  changeWriting(composer, { instruction: "대표이사에게 보고하듯이" });
+  startAiReply(core, aMessage(1));
+  const reloaded = new Core(core.props, core.features);
+  expect(getWriting(createTestComposer(reloaded).composer).instruction).toBe("대표이사에게 보고하듯이");
+  expect(getWriting(startThread(reloaded).composer).instruction).toBe("");
 });

@@ -1,3 +1,4 @@
+import * as z from "zod/mini";
 import { generateAiWriting } from "../../api/ai/writing";
 import { HttpError } from "../../api/request";
 import type { AiWritingAction, AiWritingRequest } from "../../contracts/ai/writing";
@@ -10,6 +11,8 @@ import { FeatureState, useFeatureState } from "../../core/feature-state";
 import { openThread } from "../../core/navigation/navigate";
 import type { KnownText } from "../../language/texts";
 import { truncateText } from "../../lib/message-text";
+import { parseJson } from "../../lib/parse-json";
+import { readStorageItem, writeStorageItem } from "../../lib/storage";
 
 /** The help with what is written at one place. */
 interface Writing {
@@ -40,8 +43,26 @@ const untouched: Writing = {
   basis: "",
 };
 
+const storageKey = ({ accountKey, organizationId }: Core) =>
+  `pellora-ai-writing:${accountKey}:${organizationId}`;
+
+/** What the person has asked for in their own words, by the place. */
+const StoredInstructions = z.catch(z.record(z.string(), z.string()), {});
+
+/** What is asked for is kept as the text beside it is, also when the page goes or another team takes its place. */
+function storeInstructions(core: Core): void {
+  const all = Object.entries(writings.get(core)).map(([key, writing]) => [key, writing?.instruction]);
+  const own = all.filter(([, instruction]) => instruction && instruction !== describeReply(core));
+  writeStorageItem("tab", storageKey(core), JSON.stringify(Object.fromEntries(own)));
+}
+
 /** By the place, so that a draft that comes late is there when the person comes back. */
-const writings = new FeatureState<Readonly<Record<string, Writing | undefined>>>(() => ({}));
+const writings = new FeatureState<Readonly<Record<string, Writing | undefined>>>((core) => {
+  const stored = StoredInstructions.parse(parseJson(readStorageItem("tab", storageKey(core))));
+  return Object.fromEntries(
+    Object.entries(stored).map(([key, instruction]) => [key, { ...untouched, instruction }]),
+  );
+});
 
 export function getWriting({ core, place }: Composer): Writing {
   return writings.get(core)[getPlaceKey(place)] ?? untouched;
@@ -54,6 +75,7 @@ export function useWriting<Value>(select: (writing: Writing) => Value): Value {
 
 function changeAt(core: Core, key: string, change: Partial<Writing>): void {
   writings.patch(core, (all) => ({ [key]: { ...(all[key] ?? untouched), ...change } }));
+  if (change.instruction !== undefined) storeInstructions(core);
 }
 
 export function changeWriting({ core, place }: Composer, change: Partial<Writing>): void {
@@ -69,19 +91,26 @@ const requestName = (key: string) => `ai writing ${key}`;
 
 const describeReply = ({ t }: Core) => t("이 메시지에 답변할 자연스러운 업무 메시지를 작성해줘");
 
-/** Opens the message's thread, ready to have an answer written there. A draft for another message comes no more. */
+/**
+ * Opens the message's thread, ready to have an answer written there. Whoever comes back to one goes on with it; a draft for
+ * another message comes no more.
+ */
 export function startAiReply(core: Core, message: Message): void {
   const key = message.rootMessageId ?? message.id;
-  core.guards.bump(requestName(key));
-  const { length } = writings.get(core)[key] ?? untouched;
-  changeAt(core, key, {
-    ...untouched,
-    length,
-    isOpen: true,
-    instruction: describeReply(core),
-    useContext: true,
-    reference: message,
-  });
+  const { length, reference, instruction } = writings.get(core)[key] ?? untouched;
+  if (reference?.id === message.id)
+    changeAt(core, key, { isOpen: true, instruction: instruction || describeReply(core) });
+  else {
+    core.guards.bump(requestName(key));
+    changeAt(core, key, {
+      ...untouched,
+      length,
+      isOpen: true,
+      instruction: describeReply(core),
+      useContext: true,
+      reference: message,
+    });
+  }
   openThread(core, message);
 }
 

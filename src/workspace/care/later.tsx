@@ -8,6 +8,7 @@ import { formatAuthorLabel } from "../../lib/message-text";
 import { tellCount } from "../../panels/search/search";
 import { startFollowingFocus } from "../../ui/lost-focus";
 import { TooltipLayer } from "../../ui/TooltipLayer";
+import { guardHeldEnter } from "./held-enter";
 import { holdRows } from "./hold-rows";
 import { keepListPlaces } from "./keep-list-places";
 import { keepNumbers } from "./keep-numbers";
@@ -21,6 +22,7 @@ export const later: FeaturePart = {
   start(core) {
     const stops = [
       guardStrayPresses(),
+      guardHeldEnter(),
       holdRows(),
       keepListPlaces(),
       startFollowingFocus(),

@@ -14,8 +14,7 @@ import { Tabs } from "../../ui/Tabs";
 import { usePolling } from "../../ui/usePolling";
 import { useAiFeature } from "../ai-features";
 import { isAssistantOpen } from "../assistant";
-import { connectedSources } from "../question-settings/connected-sources";
-import { readLeftOut, watchLeftOut } from "../question-settings/left-out";
+import { connectedSources, followLeftOut } from "../question-settings/connected-sources";
 import { QuestionSettings } from "../question-settings/QuestionSettings";
 import { dropOtherFiles, questionSettings } from "../question-settings/settings";
 import { HistoryView } from "../questions/HistoryView";
@@ -50,8 +49,9 @@ function OpenAssistant() {
     if (conversationId !== undefined) openQuestions(core, conversationId);
   }, [core, conversationId]);
   useLayoutEffect(() => dropOtherFiles(core, `${conversationId} ${scope}`), [core, conversationId, scope]);
+  // Other windows may have changed it while this panel was away.
+  useLayoutEffect(() => followLeftOut(core), [core]);
   useEffect(() => () => forgetClosedPanel(core), [core]);
-  useEffect(() => watchLeftOut(core, () => adoptLeftOut(core)), [core]);
   usePolling(() => panelState.patch(core, { now: serverNow() }));
   usePolling(() => catchUpOnAnswers(core), { everyMs: 300_000 });
 
@@ -68,12 +68,6 @@ function SummaryAlone() {
       </div>
     </SidePanel>
   );
-}
-
-function adoptLeftOut(core: Core): void {
-  const { sources, documents } = readLeftOut(core);
-  connectedSources.patch(core, { switchedOff: sources });
-  if (documents) questionSettings.patch(core, { documentMode: "messages" });
 }
 
 /** The panel begins anew each time it opens, but not after another one has stood in its place. */

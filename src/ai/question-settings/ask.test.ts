@@ -11,7 +11,7 @@ import type { Core } from "../../core/core";
 import { aMessage, anAssistant, createTestCore } from "../../core/test-core";
 import { openQuestions, questionDraft, questions, writeQuestion } from "../questions/questions";
 import { askAboutDocuments, askAgain, askDraft } from "./ask";
-import { connectedSources, loadConnectedSources, toggleSource } from "./connected-sources";
+import { connectedSources, followLeftOut, loadConnectedSources, toggleSource } from "./connected-sources";
 import { chooseDocumentMode, questionSettings, toggleFile } from "./settings";
 
 vi.mock("../../api/ai/assistant");
@@ -166,4 +166,41 @@ test("a question that is asked before anybody knows what is connected rests on t
   askDraft(core);
   await vi.waitFor(() => expect(asked()).toHaveLength(1));
   expect(asked()).toEqual([expect.objectContaining({ externalSources: ["google_drive"] })]);
+});
+
+test("a question that failed is asked again without the files that have been taken out since", async () => {
+  vi.mocked(assistantApi.streamAiAssistantAnswer).mockRejectedValue(new HttpError(413, "TOO_LONG", "…"));
+  questionSettings.patch(core, { documentMode: "selected" });
+  for (const id of ["plan", "minutes"]) toggleFile(core, aFile(id));
+  askDraft(core);
+  for (const id of ["plan", "minutes"]) {
+    await vi.waitFor(() => expect(questions.get(core).failed).toHaveLength(1));
+    toggleFile(core, aFile(id));
+    for (const one of questions.get(core).failed) askAgain(core, one);
+  }
+  expect(asked().map(({ attachmentIds }) => attachmentIds)).toEqual([["plan", "minutes"], ["minutes"]]);
+  expect(questionSettings.get(core)).toMatchObject({ isOpen: true, isEvidenceOpen: true });
+});
+
+test("what another window has left out while the panel was closed stays out", () => {
+  connectedSources.patch(core, { personal: ["calendar", "mail"] });
+  localStorage.setItem(`pellora-ai-left-out:${core.accountKey}`, '{"sources":["mail"],"documents":true}');
+  followLeftOut(core)();
+  askDraft(core);
+  expect(asked()).toEqual([
+    expect.objectContaining({ documentMode: "messages", personalSources: ["calendar"] }),
+  ]);
+});
+
+test("a line that breaks for a moment takes nothing that is connected from the next question", async () => {
+  const loseLine = () => Promise.reject(new TypeError("Failed to fetch"));
+  vi.mocked(connectorApi.listAiConnectorAccounts).mockImplementation(loseLine);
+  vi.mocked(calendarApi.getAiCalendarConnections).mockImplementation(loseLine);
+  vi.mocked(mailApi.accounts).mockImplementation(loseLine);
+  connectedSources.patch(core, { accounts: [anAccount("google_drive", {})], personal: ["calendar", "mail"] });
+  await loadConnectedSources(core);
+  askDraft(core);
+  expect(asked()).toEqual([
+    expect.objectContaining({ externalSources: ["google_drive"], personalSources: ["calendar", "mail"] }),
+  ]);
 });

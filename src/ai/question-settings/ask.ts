@@ -11,17 +11,21 @@ import {
   retryQuestion,
   writeQuestion,
 } from "../questions/questions";
-import { connectedSources, findSources, listUsedSources } from "./connected-sources";
+import { findSources, listUsedSources } from "./connected-sources";
 import { getDocumentMode, getValidPeriod, questionSettings } from "./settings";
 
-function getEvidence(core: Core, documentMode: AssistantDocumentMode): AssistantEvidence {
+function getDocuments(core: Core, documentMode: AssistantDocumentMode) {
   const { files } = questionSettings.get(core);
-  return {
-    documentMode,
-    attachmentIds: documentMode === "selected" ? files.map(({ attachment }) => attachment.id) : [],
-    ...listUsedSources(core),
-    timeZone: getTimeZone(core.preferences),
-  };
+  const attachmentIds = documentMode === "selected" ? files.map(({ attachment }) => attachment.id) : [];
+  return { documentMode, attachmentIds };
+}
+
+/** Opens the settings at what they lack, if anything; tells whether there is enough to ask about. */
+function isReady(core: Core, hasPeriod: boolean, documentMode: AssistantDocumentMode): boolean {
+  const lacksFiles = documentMode === "selected" && questionSettings.get(core).files.length === 0;
+  if (hasPeriod && !lacksFiles) return true;
+  questionSettings.patch(core, { isOpen: true, isPeriodOpen: !hasPeriod, isEvidenceOpen: lacksFiles });
+  return false;
 }
 
 /** Asks a question as the settings say. Where they leave nothing to ask about they open, and nothing is asked. */
@@ -30,38 +34,33 @@ export function ask(core: Core, text: string, documentMode = getDocumentMode(cor
   const { conversationId } = questions.get(core);
   if (question === "" || question.length > maxQuestionLength || conversationId === undefined) return false;
   const period = getValidPeriod(core, question);
-  const lacksFiles = documentMode === "selected" && questionSettings.get(core).files.length === 0;
-  if (period === undefined || lacksFiles) {
-    questionSettings.patch(core, {
-      isOpen: true,
-      isPeriodOpen: period === undefined,
-      isEvidenceOpen: lacksFiles,
-    });
-    return false;
-  }
+  if (!isReady(core, period !== undefined, documentMode) || period === undefined) return false;
   const isAboutDocuments = documentMode !== getDocumentMode(core);
-  const evidence = getEvidence(core, documentMode);
+  const evidence: AssistantEvidence = {
+    ...getDocuments(core, documentMode),
+    ...listUsedSources(core),
+    timeZone: getTimeZone(core.preferences),
+  };
   const sources = findSources(core);
   askAssistant(core, { id: createUuidV4(), text: question, period, evidence, sources, isAboutDocuments });
   return true;
 }
 
-/** Asks the same about the same time, without what has been left out since. */
+/**
+ * Asks the same about the same time, without what has been left out since: another mode or a file fewer may be just what
+ * lets it have an answer.
+ */
 export function askAgain(core: Core, failed: FailedQuestion): void {
   const { question } = failed;
-  const { evidence, isAboutDocuments } = question;
-  const { switchedOff } = connectedSources.get(core);
-  const isWanted = (source: (typeof switchedOff)[number]) => !switchedOff.includes(source);
-  const leavesDocuments = getDocumentMode(core) === "messages" && !isAboutDocuments;
-  retryQuestion(core, failed, {
-    ...question,
-    evidence: {
-      ...evidence,
-      ...(leavesDocuments && { documentMode: "messages", attachmentIds: [] }),
-      externalSources: evidence.externalSources.filter(isWanted),
-      personalSources: evidence.personalSources.filter(isWanted),
-    },
-  });
+  const documentMode = getDocumentMode(core);
+  const isLimited = documentMode !== "automatic" && !question.isAboutDocuments;
+  if (isLimited && !isReady(core, true, documentMode)) return;
+  const evidence = {
+    ...question.evidence,
+    ...(isLimited && getDocuments(core, documentMode)),
+    ...listUsedSources(core),
+  };
+  retryQuestion(core, failed, { ...question, evidence, sources: findSources(core) });
 }
 
 /** Asks what stands in the composer. */

@@ -1,14 +1,15 @@
 import { getAiCalendarConnections } from "../../api/ai/calendar";
 import { listAiConnectorAccounts } from "../../api/ai/connectors";
 import { mailApi } from "../../api/mail";
+import { isUnanswered } from "../../api/unanswered";
 import type { AssistantQuestionRequest, PersonalSource } from "../../contracts/ai/assistant";
 import type { ExternalConnection, ExternalConnectorKind } from "../../contracts/ai/connectors";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import { keysOf } from "../../lib/keys-of";
 import { isAiFeatureEnabled } from "../ai-features";
-import { readLeftOut, storeLeftOut } from "./left-out";
-import { canReadDocuments } from "./settings";
+import { readLeftOut, storeLeftOut, watchLeftOut } from "./left-out";
+import { canReadDocuments, questionSettings } from "./settings";
 
 export type UsedSources = Pick<AssistantQuestionRequest, "externalSources" | "personalSources">;
 
@@ -34,8 +35,11 @@ export const connectedSources = new FeatureState<ConnectedSources>((core) => ({
 export async function loadConnectedSources(core: Core): Promise<void> {
   const { aiSettings } = core.state.team;
   if (!isAiFeatureEnabled(aiSettings, "connector.connect")) return;
-  await Promise.all([canReadDocuments(core.state) && loadAccounts(core), loadPersonalSources(core)]);
-  connectedSources.patch(core, { isKnown: true });
+  const areAnswered = await Promise.all([
+    !canReadDocuments(core.state) || loadAccounts(core),
+    loadPersonalSources(core),
+  ]);
+  if (areAnswered.every(Boolean)) connectedSources.patch(core, { isKnown: true });
 }
 
 /** A mailbox that does not answer keeps nobody from asking. */
@@ -49,29 +53,48 @@ export function findSources(core: Core): Promise<UsedSources> | undefined {
   return Promise.race([loadConnectedSources(core), patience]).then(() => listUsedSources(core));
 }
 
-async function loadAccounts(core: Core): Promise<void> {
+// A line that breaks for a moment disconnects nothing: what was known stays, and the next question still rests on it. Both
+// tell whether there was an answer.
+
+async function loadAccounts(core: Core): Promise<boolean> {
   const guard = core.guards.latest("assistant accounts");
   try {
     const accounts = await listAiConnectorAccounts();
     guard.apply(() => connectedSources.patch(core, { accounts, accountsFailed: false }));
-  } catch {
-    guard.apply(() => connectedSources.patch(core, { accounts: [], accountsFailed: true }));
+    return true;
+  } catch (failure) {
+    const isLost = isUnanswered(failure);
+    guard.apply(() =>
+      connectedSources.patch(core, ({ accounts = [] }) => ({
+        accounts: isLost ? accounts : [],
+        accountsFailed: true,
+      })),
+    );
+    return !isLost;
   }
 }
 
-async function loadPersonalSources(core: Core): Promise<void> {
+async function loadPersonalSources(core: Core): Promise<boolean> {
   const guard = core.guards.latest("assistant personal sources");
   const canReadCalendar = isAiFeatureEnabled(core.state.team.aiSettings, "calendar.read");
   const [calendars, mailboxes] = await Promise.allSettled([getAiCalendarConnections(), mailApi.accounts()]);
+  const isLost = ({ status, reason }: { status: string; reason?: unknown }) =>
+    status === "rejected" && isUnanswered(reason);
   const hasCalendar =
-    canReadCalendar &&
     calendars.status === "fulfilled" &&
     calendars.value.connections.some(({ status }) => status === "connected");
   const hasMail =
     mailboxes.status === "fulfilled" && mailboxes.value.accounts.some(({ status }) => status === "ready");
-  const isAvailable = { calendar: hasCalendar, mail: hasMail };
-  const personal = keysOf(isAvailable).filter((source) => isAvailable[source]);
-  guard.apply(() => connectedSources.patch(core, { personal }));
+  guard.apply(() =>
+    connectedSources.patch(core, ({ personal: known }) => {
+      const isAvailable = {
+        calendar: canReadCalendar && (isLost(calendars) ? known.includes("calendar") : hasCalendar),
+        mail: isLost(mailboxes) ? known.includes("mail") : hasMail,
+      };
+      return { personal: keysOf(isAvailable).filter((source) => isAvailable[source]) };
+    }),
+  );
+  return !isLost(calendars) && !isLost(mailboxes);
 }
 
 /** Whether an account can answer: a drive without indexed folders is searched at the moment of the question. */
@@ -86,6 +109,14 @@ export function toggleSource(core: Core, source: ExternalConnectorKind | Persona
       : [...switchedOff, source],
   }));
   storeLeftOut(core, { sources: [...connectedSources.get(core).switchedOff] });
+}
+
+/** Leaves out what has been taken out of the assistant's reach in any of the browser's windows; returns the way to stop. */
+export function followLeftOut(core: Core): () => void {
+  return watchLeftOut(core, ({ sources, documents }) => {
+    connectedSources.patch(core, { switchedOff: sources });
+    if (documents) questionSettings.patch(core, { documentMode: "messages" });
+  });
 }
 
 export function listUsedSources(core: Core): UsedSources {

@@ -27,10 +27,16 @@ export function storeLeftOut(core: Core, change: Partial<LeftOut>): void {
   writeStorageItem("persistent", storageKey(core), JSON.stringify({ ...readLeftOut(core), ...change }));
 }
 
-/** Tells when another of the browser's windows has changed it; returns the way to stop. */
-export function watchLeftOut(core: Core, effect: () => void): () => void {
-  const follow = ({ key }: StorageEvent) => {
-    if (key === storageKey(core)) effect();
+/** Tells it at once, and whenever another of the browser's windows has changed it; returns the way to stop. */
+export function watchLeftOut(core: Core, effect: (leftOut: LeftOut) => void): () => void {
+  const key = storageKey(core);
+  const tell = () => {
+    // A browser that stores nothing knows less than this page.
+    if (readStorageItem("persistent", key) !== undefined) effect(readLeftOut(core));
+  };
+  tell();
+  const follow = (event: StorageEvent) => {
+    if (event.key === key) tell();
   };
   addEventListener("storage", follow);
   return () => removeEventListener("storage", follow);

@@ -212,8 +212,18 @@ journey("each setting reaches the next question", async ({ open }) => {
     if (request.url().endsWith("/questions")) asked.push(request.postDataJSON());
   });
   const settings = panel(page);
+  const other = await page.context().newPage();
+  await other.goto("/channels/design");
+  const mailThere = panel(other).getByRole("checkbox", { name: "내 메일" });
+  await mailThere.waitFor();
+  await panel(other).getByRole("button", { name: "닫기", exact: true }).click();
   await settings.getByText("현재 채널 · 최근 30일 · 문서 자동").click();
   await settings.getByRole("checkbox", { name: "내 메일" }).uncheck();
+  // What is left out in one window is so in all, also where the panel was away.
+  await other.getByRole("button", { name: "AI 도우미" }).click();
+  await mailThere.waitFor();
+  expect(await mailThere.isChecked()).toBe(false);
+  await other.close();
 
   await settings.locator("summary", { hasText: "최근 30일" }).getByText("클릭하여 설정").click();
   await settings.getByRole("combobox", { name: "조회 기간" }).selectOption("직접 설정");

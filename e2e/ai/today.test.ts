@@ -28,6 +28,10 @@ journey(
     await item.getByRole("button", { name: "완료", exact: true }).click();
     await item.getByRole("button", { name: `완료 항목 펼치기: ${text}` }).click();
     await item.getByRole("button", { name: "완료 취소" }).click();
+    // A direct message that was closed meanwhile comes back with it.
+    await page.request.delete("/api/v1/direct-messages/dm-seoyeon-minjun/visibility");
+    await page.reload();
+    await panel(page).getByRole("button", { name: "오늘", exact: true }).click();
     await item.getByRole("button", { name: "원문 이동" }).click();
     await page.locator(".search-target").getByText(text).waitFor();
   },
@@ -183,6 +187,9 @@ journey("what a recap leaves out on one device stays out on the other", async ({
     return panel(page).getByRole("region", { name: "데일리 리캡" });
   };
   const laptop = await open("김서연", "/channels/design");
+  const path = "/api/v1/ai/daily-recap/settings";
+  const known = await (await laptop.request.get(path)).json();
+  await laptop.request.patch(path, { data: { ...known, channelIds: ["ended-project"] } });
   const onLaptop = await openRecap(laptop);
   const phone = await open("김서연", "/channels/design");
   const onPhone = await openRecap(phone);
@@ -190,14 +197,18 @@ journey("what a recap leaves out on one device stays out on the other", async ({
   const stored = phone.waitForResponse((response) => response.request().method() === "PATCH");
   await onPhone.getByRole("checkbox", { name: "참여 중인 DM 포함" }).uncheck();
   await stored;
-  const path = "/api/v1/ai/daily-recap/settings";
   server.switches.disturb({ path, method: "PATCH", status: 503 });
   await onPhone.getByRole("checkbox", { name: "참여 중인 DM 포함" }).check();
   await phone.getByText("설정을 저장하지 못했습니다.").waitFor();
+  // A channel that is in no list any more is told of, and can be let go.
+  await onLaptop.getByRole("button", { name: "요약 범위" }).click();
+  const ended = onLaptop.getByRole("checkbox", { name: "보관되었거나 이 팀에 없는 채널 1개" });
+  await ended.click();
+  await ended.waitFor({ state: "detached" });
 
   const saved = laptop.waitForRequest((request) => request.method() === "PATCH");
   await onLaptop.getByRole("button", { name: "다시 생성" }).click();
-  expect((await saved).postDataJSON()).toMatchObject({ includeDirectMessages: false });
+  expect((await saved).postDataJSON()).toMatchObject({ includeDirectMessages: false, channelIds: [] });
 });
 
 journey("in a long list a failure shows where it has been caused", async ({ open, server }) => {

@@ -1,4 +1,4 @@
-import type { Page, Route } from "playwright-core";
+import type { Page, Response, Route } from "playwright-core";
 import { expect } from "vitest";
 import { calendarOf } from "../../local-server/ai/calendar/calendar";
 import { meetingPrepJobsOf } from "../../local-server/ai/today/meeting-prep";
@@ -194,17 +194,17 @@ journey("what a recap leaves out on one device stays out on the other", async ({
   const phone = await open("김서연", "/channels/design");
   const onPhone = await openRecap(phone);
   await onPhone.getByRole("button", { name: "요약 범위" }).click();
-  const stored = phone.waitForResponse((response) => response.request().method() === "PATCH");
+  const isChange = (response: Response) => response.request().method() === "PATCH";
+  // A channel that has ended is told of, and can be let go.
+  const letGo = phone.waitForResponse(isChange);
+  await onPhone.getByRole("checkbox", { name: "보관되었거나 이 팀에 없는 채널 1개" }).click();
+  await letGo;
+  const stored = phone.waitForResponse(isChange);
   await onPhone.getByRole("checkbox", { name: "참여 중인 DM 포함" }).uncheck();
   await stored;
   server.switches.disturb({ path, method: "PATCH", status: 503 });
   await onPhone.getByRole("checkbox", { name: "참여 중인 DM 포함" }).check();
   await phone.getByText("설정을 저장하지 못했습니다.").waitFor();
-  // A channel that is in no list any more is told of, and can be let go.
-  await onLaptop.getByRole("button", { name: "요약 범위" }).click();
-  const ended = onLaptop.getByRole("checkbox", { name: "보관되었거나 이 팀에 없는 채널 1개" });
-  await ended.click();
-  await ended.waitFor({ state: "detached" });
 
   const saved = laptop.waitForRequest((request) => request.method() === "PATCH");
   await onLaptop.getByRole("button", { name: "다시 생성" }).click();

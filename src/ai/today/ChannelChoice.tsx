@@ -14,7 +14,9 @@ interface ChannelChoiceProps {
 /** The team's channels to tick, for what may be read. */
 export function ChannelChoice({ label, channelIds, onChange }: ChannelChoiceProps) {
   const t = useTranslate();
-  const channels = useSlice(({ team }) => team.bootstrap.channels).filter(({ archivedAt }) => archivedAt === null);
+  const channels = useSlice(({ team }) => team.bootstrap.channels).filter(
+    ({ archivedAt }) => archivedAt === null,
+  );
   // Without a word of them, a choice that holds nothing else would pass for none.
   const unlisted = channelIds.filter((id) => !channels.some((channel) => channel.id === id));
   const toggle = (id: string) =>

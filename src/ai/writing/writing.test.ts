@@ -5,14 +5,7 @@ import { createTestComposer, later as laterAnswer } from "../../conversation/com
 import { Core } from "../../core/core";
 import { aMessage } from "../../core/test-core";
 import { later } from "../later";
-import {
-  applyDraft,
-  changeWriting,
-  getWriting,
-  leaveAiReply,
-  requestDraft,
-  startAiReply,
-} from "./writing";
+import { applyDraft, changeWriting, getWriting, leaveAiReply, requestDraft, startAiReply } from "./writing";
 
 vi.mock("../../api/ai/writing");
 

@@ -4,6 +4,8 @@ import { receiveMessage } from "../../core/messages/message-events";
 import { removeMessage } from "../../core/messages/on-screen";
 import { navigate, openConversation } from "../../core/navigation/navigate";
 import type { PendingMessage } from "../../core/sending/pending-messages";
+import { changeConversations } from "../../core/team/leave-conversation";
+import { removeConversation } from "../../core/team/team";
 import { aChannel, aMessage, createTestCore } from "../../core/test-core";
 import { flushDraftsEvent } from "../../lib/update-restart";
 import { getComposedId, listDraftsElsewhere } from "./draft-list";
@@ -11,6 +13,7 @@ import { draftLists } from "./draft-state";
 import { deleteDraft, updateDrafts } from "./drafts";
 import { drafts } from "./feature";
 import { later } from "./later";
+import { startRescuingWords } from "./lost-words";
 import { mayRestart, startDrafts } from "./start-drafts";
 import { buildStorageKey, readDrafts, writeDrafts } from "./stored-drafts";
 
@@ -306,6 +309,22 @@ test("a half-written reply goes on in the conversation when its thread is delete
   core.patch("view", { panel: { name: "thread", subject: "m5" } });
   removeMessage(core, { channelId: "general", messageId: "m5" });
   expect([listed(), draftLists.replies.get(core).list]).toEqual([["first this\n\nhalf written"], []]);
+});
+
+test("what could not be sent waits among the drafts once its conversation has gone", () => {
+  const { core, type, listed } = openTab();
+  stops.push(startRescuingWords(core));
+  type("random", "written since");
+  const unsent = ["first", "second"].map((text) =>
+    aPending(text, text, { conversationId: "random", status: "failed" }),
+  );
+  core.patch("sending", { pending: unsent });
+  expect(core.state.sending.pending).toHaveLength(2);
+  changeConversations(core, removeConversation(core.state.team.bootstrap, "random"));
+  expect([listed(), core.state.sending.pending]).toEqual([["first\n\nsecond\n\nwritten since"], []]);
+  expect(core.state.feedback.notices.map(({ text }) => text)).toEqual([
+    "‘random’ 대화가 더 이상 목록에 없습니다. 쓰던 글은 초안에 있습니다.",
+  ]);
 });
 
 test("a browser without room gets the drafts with the next change, and the person is told until then", () => {

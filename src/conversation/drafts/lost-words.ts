@@ -1,9 +1,10 @@
 import type { Core } from "../../core/core";
 import { describeGone, navigate } from "../../core/navigation/navigate";
 import { getThreadRootId } from "../../core/navigation/view";
+import type { PendingMessage } from "../../core/sending/pending-messages";
 import { dismissPendingMessage } from "../../core/sending/send-message";
 import { canPostInConversation } from "../../core/team/rights";
-import { type Conversation, findConversation } from "../../core/team/team";
+import { type Conversation, findConversation, findKnownConversation } from "../../core/team/team";
 import { buildDraftsPath } from "../../lib/routes";
 import { flushDraftsEvent } from "../../lib/update-restart";
 import { readUnsavedText } from "../../ui/unsaved-text";
@@ -11,7 +12,8 @@ import { getUnsent } from "../composer/composer-state";
 import { createContent, joinTexts } from "../composer/content";
 import { isUnchanged } from "../composer/editing";
 import { type ComposerPlace, findMountedComposer, listMountedComposers } from "../composer/mounted-composers";
-import { addToDraft, deleteDraft, getDraft, updateDrafts } from "./drafts";
+import { putBack } from "../composer/take-back-message";
+import { addToDraft, deleteDraft, getDraft } from "./drafts";
 
 // What was being written where nobody can write any more is kept where its writer can find it.
 
@@ -72,6 +74,7 @@ function tellOfDraft(core: Core, what: string): void {
 /** Says what has become of a conversation that goes, and of the words that were being written there. */
 export function rescueWords(core: Core, gone: Conversation, isAsked: boolean): void {
   const what = describeGone(core, gone);
+  keepUnsent(core, gone.id);
   if (gatherWords(core, gone.id)) tellOfDraft(core, what);
   else if (!isAsked) core.notify({ text: what });
 }
@@ -79,7 +82,7 @@ export function rescueWords(core: Core, gone: Conversation, isAsked: boolean): v
 /** Keeps what was being written, or is still on its way, where nobody may write any more. */
 export function startRescuingWords(core: Core): () => void {
   return core.store.subscribe((state, before) => {
-    if (state.sending !== before.sending) rescueUnsendable(core);
+    if (state.sending !== before.sending || state.team !== before.team) rescueUnsendable(core);
     if (state.team !== before.team && state.view.conversation === before.view.conversation) {
       if (canPostInConversation(before) && !canPostInConversation(state)) rescueFromReadOnly(core);
     }
@@ -98,17 +101,27 @@ function rescueFromReadOnly(core: Core): void {
   );
 }
 
-/** A message that could not be sent any more has no card to show it, as its conversation has gone. */
+/** Messages that could not be sent have no cards any more once their conversation has gone. */
 function rescueUnsendable(core: Core): void {
   const { sending, team } = core.state;
-  for (const { id, status, conversationId, text, priority } of sending.pending) {
-    if (status !== "failed" || findConversation(team.bootstrap, conversationId) !== undefined) continue;
-    const place = { id: conversationId };
-    const later = getDraft(core, place);
-    updateDrafts(core, place, {
-      text: joinTexts(text, later?.text ?? ""),
-      priority: later?.priority ?? priority,
-    });
-    dismissPendingMessage(core, id);
+  const ids = sending.pending.filter(hasFailed).map(({ conversationId }) => conversationId);
+  for (const id of new Set(ids)) {
+    const gone = findKnownConversation(team, id);
+    if (gone === undefined || findConversation(team.bootstrap, id) !== undefined) continue;
+    keepUnsent(core, id);
+    tellOfDraft(core, describeGone(core, gone));
+  }
+}
+
+const hasFailed = ({ status }: PendingMessage) => status === "failed";
+
+/** Puts what could not be sent from a conversation before all that has been written there since. */
+function keepUnsent(core: Core, id: string): void {
+  const unsent = core.state.sending.pending.filter(
+    (message) => hasFailed(message) && message.conversationId === id,
+  );
+  for (const message of unsent.toReversed()) {
+    putBack(core, { id }, { ...message, files: [] });
+    dismissPendingMessage(core, message.id);
   }
 }

@@ -15,4 +15,4 @@ export function writeSaying(command: string): string | undefined {
 
 /** Whether a command leads to another field: what is typed behind it is for that one. */
 export const leadsToField = (command: string): boolean =>
-  /^\/(?:dm\s+\S|(?:poll|meeting|회의)(?:\s|$))/i.test(command);
+  /^\/(?:(?:dm|msg)\s+\S|(?:poll|meeting|회의)(?:\s|$))/i.test(command);

@@ -3,6 +3,8 @@ import * as api from "../../api/slash-commands";
 import type { SlashCommandResponse } from "../../contracts/slash-commands";
 import { openConversation } from "../../core/navigation/navigate";
 import { aChannel, aDirectMessage, createTestCore } from "../../core/test-core";
+import { getDraft } from "../drafts/drafts";
+import { leadsToField } from "./command-texts";
 import { executeSlashCommand } from "./execute-slash-command";
 import { slashResponses } from "./responses";
 
@@ -56,6 +58,30 @@ test.each([
   expect([view.conversation?.id, commandAnswered.mock.calls.length]).toEqual(opened);
   expect(team.bootstrap.directMessages.map(({ id }) => id)).toEqual(["dm-new", "dm-old"]);
   expect(slashResponses.get(core)).toEqual({ general: [response] });
+});
+
+test("keeps what stands behind a name for that person, also for a writer who has gone elsewhere", async () => {
+  const core = createTestCore({ channels: [aChannel("general"), aChannel("random")] }, "/channels/general");
+  vi.mocked(api.executeConversationSlashCommand).mockImplementation(async () => {
+    openConversation(core, "random", "channel");
+    return response;
+  });
+  const execution = { command: "/dm @윤시우 지금 통화 돼요?", clientInvocationId: response.invocationId };
+  const wait = { isStillWaiting: () => false, typed: undefined };
+  await executeSlashCommand(core, "general", execution, wait, new AbortController().signal);
+  expect(getDraft(core, { id: "dm-new" })?.text).toBe("지금 통화 돼요?");
+  core.state.feedback.notices[0]?.action?.run();
+  expect(core.state.view.conversation?.id).toBe("dm-new");
+});
+
+test.each([
+  ["/dm @윤시우", true],
+  ["/msg @윤시우", true],
+  ["/poll", true],
+  ["/dm", false],
+  ["/away", false],
+])("what is typed behind %j is for another field: %j", (command, isForAnother) => {
+  expect(leadsToField(command)).toBe(isForAnother);
 });
 
 test.each([

@@ -53,20 +53,21 @@ export async function executeSlashCommand(
   const composerText = response.composerText ?? (isUnused ? text : null);
   if (direct)
     core.patch("team", ({ bootstrap }) => ({ bootstrap: putDirectMessageFirst(bootstrap, direct) }));
-  // Nothing opens under a reader who has gone elsewhere in the meantime.
-  if (!isOpenConversation(core.state.view, conversationId)) return composerText;
+  // Whoever has gone elsewhere meanwhile has written it all the same.
+  if (direct && text) addToDraft(core, { id: direct.id }, text);
+  const isHere = isOpenConversation(core.state.view, conversationId);
   // Its answer stands below the latest message.
-  if (response.text !== "") {
+  if (isHere && response.text !== "") {
     followLatest(core);
     core.speak(readPlainText(response.text));
   }
-  if (direct && text) addToDraft(core, { id: direct.id }, text);
   const open = () => {
     if (direct) navigate(core, buildDirectMessagePath(direct.id));
     const invocationId = execution.clientInvocationId;
     core.tell("commandAnswered", response, { conversationId, invocationId, argument });
   };
-  if (!isStillWaiting()) {
+  // Nothing opens under a reader who is busy elsewhere by now.
+  if (!isHere || !isStillWaiting()) {
     if (direct && typed) addToDraft(core, { id: direct.id }, typed.take());
     if (opensSomething(response)) offer(core, response.trigger, conversationId, open);
   } else if (typed) await typed.bring(open);

@@ -166,16 +166,20 @@ test.each([
   ["words", [], "메시지를 보내지 못했습니다."],
   ["a file", [file("a")], "메시지를 보내지 못했습니다. 파일 업로드 상태를 확인해 주세요."],
 ])(
-  "whoever does not see the card is told that %s did not go out, until it is taken back",
+  "whoever has gone elsewhere is told where %s did not go out, until it is taken back",
   async (_, files, told) => {
     server.uploadAttachment.mockRejectedValue(new Error("refused"));
     server.sendChannelMessage.mockRejectedValue(new Error("refused"));
     await write("lost", files);
     openConversation(core, "dm-1", "direct");
     await settled();
-    expect(core.state.feedback.error).toBe(told);
+    const [notice] = core.state.feedback.notices;
+    expect([notice?.text, core.state.feedback.error]).toEqual([`general · ${told}`, undefined]);
+    notice?.action?.run();
+    expect(core.state.view.conversation?.id).toBe("general");
     dismissPendingMessage(core, "lost");
-    expect(core.state.feedback.error).toBeUndefined();
+    await settled();
+    expect(core.state.feedback.notices).toEqual([]);
   },
 );
 

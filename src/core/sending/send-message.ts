@@ -2,16 +2,20 @@ import type { Message, SendMessageRequest } from "../../contracts/messages";
 import type { KnownText } from "../../language/texts";
 import { translateMessage } from "../../language/translate";
 import { loadChunkWithRetry } from "../../lib/lazy";
+import { buildThreadLink } from "../../lib/message-links";
 import { countPanes } from "../../lib/screen";
 import { speaksToPeople } from "../../lib/speaks-to-people";
-import type { Core } from "../core";
+import type { Core, WorkspaceState } from "../core";
+import type { Notice } from "../feedback";
 import { followLatest } from "../messages/open";
+import { findConversationPath, goTo } from "../navigation/navigate";
 import {
   getThreadRootId,
   isComposerCovered,
   isOpenConversation,
   type OpenConversation,
 } from "../navigation/view";
+import { findConversation } from "../team/team";
 import { watch } from "../watch";
 import {
   cancelPending,
@@ -96,17 +100,21 @@ export async function sendMessage(
   if (core.outbox) await core.sendingSession.enqueue(place.id, send);
   else {
     void core.sendingSession.enqueue(place.id, () =>
-      Promise.race([send(), untilArrived(core, clientMessageId)]),
+      // Events overtake the answer to the post, and no message needs to wait for one that has arrived.
+      Promise.race([send(), untilGone(core, clientMessageId)]),
     );
   }
 }
 
-/** Events overtake the answer to the post, and no message needs to wait for one that has arrived. */
-function untilArrived(core: Core, clientMessageId: string): Promise<void> {
+const isPending = ({ sending }: Pick<WorkspaceState, "sending">, id: string): boolean =>
+  sending.pending.some((message) => message.id === id);
+
+/** Waits until a message has arrived, or has been taken back. */
+function untilGone(core: Core, id: string): Promise<void> {
   return new Promise((resolve) => {
     const stop = watch(
       core,
-      ({ sending }) => sending.pending.some(({ id }) => id === clientMessageId),
+      (state) => isPending(state, id),
       () => {
         stop();
         resolve();
@@ -121,18 +129,41 @@ function reportFailure(core: Core, clientMessageId: string, error: unknown): voi
   if (message === undefined) return;
   const isInWords = error instanceof UnsentReason || (core.outbox !== undefined && speaksToPeople(error));
   const reason = isInWords ? translateMessage(core.language, error.message) : undefined;
-  const show = () =>
-    core.patch("feedback", { error: reason ?? core.t(describeFailure(message)), errorSource: "sending" });
+  const text = reason ?? core.t(describeFailure(message));
   if (core.outbox) {
     dismissPendingMessage(core, clientMessageId);
-    show();
+    tellFailure(core, message, text);
     return;
   }
   changePendingMessage(core, clientMessageId, () => ({ status: "failed", reason }));
-  if (!isCardInSight(core, message)) show();
+  if (isPending(core.state, clientMessageId) && !isCardInSight(core, message)) {
+    const notice = tellFailure(core, message, text);
+    if (notice) void untilGone(core, clientMessageId).then(() => core.dismissNotice(notice));
+  }
   // Perhaps only the answer was lost: then the conversation's newest messages hold this one. A page without a
   // connection asks for them as soon as it has one.
   if (core.state.connection.connected) core.services.scheduleResync("refresh");
+}
+
+/** Tells why a message was not sent: above the composer where it was written, or else by name and with the way there. */
+function tellFailure(
+  core: Core,
+  { conversationId, replyToMessageId }: PendingMessage,
+  failure: string,
+): Notice | undefined {
+  const { view, team } = core.state;
+  const name = findConversation(team.bootstrap, conversationId)?.displayName;
+  const isThread = replyToMessageId !== undefined;
+  const isHere = isOpenConversation(view, conversationId) && (!isThread || getThreadRootId(view) === replyToMessageId);
+  if (isHere || name === undefined) {
+    core.patch("feedback", { error: failure, errorSource: "sending" });
+    return undefined;
+  }
+  const path = findConversationPath(core, conversationId);
+  const run = () => goTo(core, isThread ? buildThreadLink(path, replyToMessageId) : path);
+  const notice: Notice = { text: `${name} · ${failure}`, action: { label: "열기", run } };
+  core.notify(notice);
+  return notice;
 }
 
 /** Where the reader sees the card of a message, it tells by itself that the message was not sent. */

@@ -57,6 +57,20 @@ it("brings an edit back that was broken off, in any composer, until it is saved 
   expect(conversation.box.text).toBe("saved");
 });
 
+it("brings an edit back also after another message has been edited meanwhile", async () => {
+  const { composer: opened, box, edit, type } = createTestComposer();
+  const [report, other] = [aMessage({ id: "report" }), aMessage({ id: "other" })];
+  edit(report);
+  type("half rewritten");
+  edit(undefined);
+  edit(other);
+  type("put right");
+  vi.mocked(api.updateChannelMessage).mockResolvedValue({ ...other, text: "put right" });
+  await submitComposer(opened);
+  edit(report);
+  expect(box.text).toBe("half rewritten");
+});
+
 it.each([
   [undefined, "edited elsewhere"],
   ["changed here", "changed here"],

@@ -28,18 +28,37 @@ type UnfinishedEdit = z.infer<typeof UnfinishedEdit>;
 const buildKey = ({ accountKey }: Core) => `pellora:unfinished-edit:${accountKey}`;
 
 /**
- * The latest edit that was neither saved nor thrown away. It comes back when its message is edited again, in
- * whichever composer, also after a reload.
+ * The edits that were neither saved nor thrown away. Each comes back when its message is edited again, in whichever
+ * composer, also after a reload.
  */
-export const unfinished = new FeatureState<{ edit: UnfinishedEdit | undefined }>((core) => ({
-  edit: UnfinishedEdit.safeParse(parseJson(readStorageItem("tab", buildKey(core)))).data,
-}));
+const unfinished = new FeatureState<{ edits: readonly UnfinishedEdit[] }>((core) => {
+  // An earlier version kept only the latest, by itself.
+  const stored = [parseJson(readStorageItem("tab", buildKey(core)))].flat();
+  return { edits: z.array(UnfinishedEdit).safeParse(stored).data ?? [] };
+});
+
+export function findUnfinished(core: Core, messageId: string): UnfinishedEdit | undefined {
+  return unfinished.get(core).edits.find((edit) => edit.messageId === messageId);
+}
+
+function storeUnfinished(core: Core, edits: readonly UnfinishedEdit[]): void {
+  unfinished.patch(core, { edits });
+  if (edits.length === 0) removeStorageItem("tab", buildKey(core));
+  else writeStorageItem("tab", buildKey(core), JSON.stringify(edits));
+}
 
 /** Keeps it for a page that may go. */
-export function rememberUnfinished(core: Core, edit: UnfinishedEdit | undefined): void {
-  unfinished.patch(core, { edit });
-  if (edit === undefined) removeStorageItem("tab", buildKey(core));
-  else writeStorageItem("tab", buildKey(core), JSON.stringify(edit));
+export function rememberUnfinished(core: Core, edit: UnfinishedEdit): void {
+  forgetUnfinished(core, edit.messageId);
+  storeUnfinished(core, [...unfinished.get(core).edits, edit]);
+}
+
+export function forgetUnfinished(core: Core, messageId: string): void {
+  if (findUnfinished(core, messageId) === undefined) return;
+  storeUnfinished(
+    core,
+    unfinished.get(core).edits.filter((edit) => edit.messageId !== messageId),
+  );
 }
 
 export function isUnchanged(message: Message, { text, priority }: Content): boolean {
@@ -58,11 +77,10 @@ export function keepUnfinishedEdit(composer: Composer): void {
 /** Goes on with the edit of a message as it was left, or begins one. */
 function startEdit(composer: Composer, message: Message): void {
   const { core } = composer;
-  const { edit } = unfinished.get(core);
-  const isLeft = edit?.messageId === message.id;
-  const { text, priority } = isLeft ? edit : message;
-  composer.editedFrom = isLeft ? { ...message, text: edit.before ?? message.text } : message;
-  if (isLeft) rememberUnfinished(core, undefined);
+  const left = findUnfinished(core, message.id);
+  const { text, priority } = left ?? message;
+  composer.editedFrom = { ...message, text: left?.before ?? message.text };
+  forgetUnfinished(core, message.id);
   composer.load(createContent({ text, priority }));
 }
 
@@ -140,7 +158,7 @@ export function cancelEdit(composer: Composer): void {
 function leaveEdit(composer: Composer, messageId: string, settled: Content): void {
   const { core } = composer;
   composer.settledEdit = settled;
-  if (unfinished.get(core).edit?.messageId === messageId) rememberUnfinished(core, undefined);
+  forgetUnfinished(core, messageId);
   stopEditing(core, messageId);
 }
 

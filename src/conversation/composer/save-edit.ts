@@ -8,7 +8,7 @@ import { saveMessageEdit, startEditing } from "../message-actions/edit-message";
 import type { Composer } from "./composer";
 import type { ComposerState } from "./composer-state";
 import { type Content, createContent } from "./content";
-import { followEditedMessage, rememberUnfinished, tellUnsaved, unfinished } from "./editing";
+import { findUnfinished, followEditedMessage, forgetUnfinished, rememberUnfinished, tellUnsaved } from "./editing";
 import { type Check, isConsent, noConsent } from "./mention-check/mention-check";
 import { putBack } from "./take-back-message";
 
@@ -35,7 +35,7 @@ export async function sendEdit(
       }
     : await trySaving(composer, message, content, check);
   if (failure === undefined) {
-    if (isRemembered(core, message.id, text)) rememberUnfinished(core, undefined);
+    if (isRemembered(core, message.id, text)) forgetUnfinished(core, message.id);
     return;
   }
   const goOn = () => {
@@ -60,10 +60,8 @@ function isOvertaken(core: Core, before: Message, newest: Message): boolean {
   return newest.text !== before.text && !saved.get(core)[newest.id]?.includes(newest.text);
 }
 
-const isRemembered = (core: Core, messageId: string, text: string) => {
-  const { edit } = unfinished.get(core);
-  return edit?.messageId === messageId && edit.text === text;
-};
+const isRemembered = (core: Core, messageId: string, text: string) =>
+  findUnfinished(core, messageId)?.text === text;
 
 async function trySaving(
   { core, t }: Composer,

@@ -112,6 +112,23 @@ it.each(["stayed open", "was left"])(
   },
 );
 
+it.each([
+  ["saved", "changed", undefined],
+  ["not saved", "written before", "메시지를 수정하지 못했습니다. 잠시 후 다시 시도해 주세요."],
+])("an edit without an answer that was %s says so", async (_, text, error) => {
+  const { composer: opened, edit, type } = createTestComposer();
+  edit(aMessage());
+  type("changed");
+  vi.mocked(api.updateChannelMessage).mockRejectedValueOnce(new TypeError("Failed to fetch"));
+  vi.mocked(api.getThread).mockResolvedValueOnce({
+    root: aMessage({ text }),
+    replies: [],
+    nextAfterSequence: null,
+  });
+  await submitComposer(opened);
+  expect(opened.state.editError).toBe(error);
+});
+
 it("puts the words of an edit below those that wait when its message is deleted", () => {
   const core = createTestCore({}, undefined, [composer]);
   const { composer: opened, box, edit, type } = createTestComposer(core);

@@ -1,4 +1,6 @@
+import { getThread } from "../../api/messages";
 import { HttpError } from "../../api/request";
+import { doOnce } from "../../api/unanswered";
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
@@ -63,6 +65,16 @@ function isOvertaken(core: Core, before: Message, newest: Message): boolean {
 const isRemembered = (core: Core, messageId: string, text: string) =>
   findUnfinished(core, messageId)?.text === text;
 
+/** Asks the server whether it has saved an edit whose answer was lost. */
+async function findSaved(
+  { id, channelId, rootMessageId, sequence }: Message,
+  { text, priority }: Pick<Content, "text" | "priority">,
+): Promise<unknown> {
+  const after = rootMessageId ? sequence - 1 : undefined;
+  const { root, replies } = await getThread(channelId, rootMessageId ?? id, after);
+  return [root, ...replies].find((one) => one.id === id && one.text === text && one.priority === priority);
+}
+
 async function trySaving(
   { core, t }: Composer,
   message: Message,
@@ -75,7 +87,10 @@ async function trySaving(
   saved.patch(core, ({ [message.id]: texts = [] }) => ({ [message.id]: [...texts, text.trim()] }));
   try {
     const edit = { text: text.trim(), priority, allowNonMemberMentions };
-    await saveMessageEdit(core, message, edit, AbortSignal.timeout(answerTimeoutMs));
+    await doOnce<unknown>(
+      () => saveMessageEdit(core, message, edit, AbortSignal.timeout(answerTimeoutMs)),
+      () => findSaved(message, edit),
+    );
     return undefined;
   } catch (error) {
     const expired = error instanceof HttpError && error.status === 404;

@@ -1,6 +1,7 @@
 import "./PollComposerDialog.css";
 import { useState } from "react";
 import { serverNow } from "../../api/server-clock";
+import { Making } from "../../api/unanswered";
 import { maxPollQuestionLength, type PollCreateRequest } from "../../contracts/polls";
 import { useCore, useSlice } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
@@ -21,7 +22,7 @@ import {
   listFilledOptions,
   type PollDraft,
 } from "./poll-draft";
-import { submitPoll } from "./polls";
+import { type PostedPoll, submitPoll } from "./polls";
 
 /** Writes a poll for a conversation. */
 export function PollComposerDialog({
@@ -37,8 +38,9 @@ export function PollComposerDialog({
   const close = useDialogClose();
   const name = useSlice(({ team }) => findConversation(team.bootstrap, conversationId)?.displayName);
   const [draft, setDraft] = useState({ ...emptyPollDraft, question });
+  const [posting] = useState(() => new Making<PostedPoll>());
   const { run, busy, error, setError } = useClosingAction(
-    (poll: PollCreateRequest) => submitPoll(core, conversationId, poll),
+    (poll: PollCreateRequest) => submitPoll(core, conversationId, poll, posting),
     (failure) => describeRefusal(failure, t("설문을 만들지 못했습니다.")),
     close,
   );

@@ -1,11 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import * as api from "../../api/polls";
+import { Making } from "../../api/unanswered";
 import type { PollCreateRequest } from "../../contracts/polls";
 import type { Core } from "../../core/core";
 import { navigate } from "../../core/navigation/navigate";
 import { aChannel, aMessage, aPoll, createTestCore } from "../../core/test-core";
 import { pollState } from "./poll-state";
-import { loadPolls, startPollClock, submitPoll, voteInPoll } from "./polls";
+import { loadPolls, type PostedPoll, startPollClock, submitPoll, voteInPoll } from "./polls";
 
 vi.mock("../../api/polls");
 
@@ -36,12 +37,12 @@ afterEach(() => {
 test("a poll is posted where it was begun, even when its writer has gone elsewhere", async () => {
   server.createPoll.mockResolvedValue({ poll: aPoll("p", { messageId: "m2" }), message: aMessage(2) });
   navigate(core, "/channels/random");
-  await submitPoll(core, "general", request);
+  await submitPoll(core, "general", request, new Making());
   expect(server.createPoll).toHaveBeenCalledWith("general", request);
   expect([pollState.get(core).list, core.state.timeline.messages]).toEqual([[], []]);
 
   navigate(core, "/channels/general");
-  await submitPoll(core, "general", request);
+  await submitPoll(core, "general", request, new Making());
   const { timeline, team } = core.state;
   expect([pollState.get(core).list[0]?.id, timeline.messages[0]?.id]).toEqual(["p", "m2"]);
   expect(team.bootstrap.channels[0]?.lastSequence).toBe(2);
@@ -49,12 +50,43 @@ test("a poll is posted where it was begun, even when its writer has gone elsewhe
 
 test("a refusal reaches the poll's dialog or its card", async () => {
   server.createPoll.mockRejectedValue(new Error("refused"));
-  await expect(submitPoll(core, "general", request)).rejects.toThrow("refused");
+  await expect(submitPoll(core, "general", request, new Making())).rejects.toThrow("refused");
   server.savePollVote.mockRejectedValue(new Error("refused"));
   const vote = voteInPoll(core, aPoll("p"), { optionIds: ["a"] });
   expect(pollState.get(core).busyId).toBe("p");
   await expect(vote).rejects.toThrow("refused");
   expect(pollState.get(core).busyId).toBeUndefined();
+});
+
+test("a poll whose answer was lost is posted once, also after the line has come back", async () => {
+  const posted = aPoll("p", {
+    question: request.question,
+    options: request.options.map((label, position) => ({
+      id: label,
+      label,
+      position,
+      voteCount: 0,
+      selectedByMe: false,
+    })),
+    creator: { id: "user", displayName: "김서연" },
+    createdAt: new Date().toISOString(),
+  });
+  const cut = new TypeError("Failed to fetch");
+  server.createPoll.mockRejectedValue(cut);
+  server.listPolls.mockRejectedValueOnce(cut).mockResolvedValue([posted]);
+  const posting = new Making<PostedPoll>();
+  await expect(submitPoll(core, "general", request, posting)).rejects.toThrow();
+  await submitPoll(core, "general", request, posting);
+  expect([server.createPoll.mock.calls.length, pollState.get(core).list]).toEqual([1, [posted]]);
+});
+
+test.each([true, false])("a vote without an answer counts if the server has it: %j", async (selectedByMe) => {
+  const options = [{ id: "a", label: "김밥", position: 0, voteCount: 1, selectedByMe }];
+  server.savePollVote.mockRejectedValue(new TypeError("Failed to fetch"));
+  server.listPolls.mockResolvedValue([aPoll("p", { options })]);
+  const vote = voteInPoll(core, aPoll("p"), { optionIds: ["a"] });
+  await (selectedByMe ? vote : expect(vote).rejects.toThrow());
+  expect(core.state.feedback.error).toBe(selectedByMe ? undefined : "설문 응답을 저장하지 못했습니다.");
 });
 
 test("polls whose first request failed come by themselves while their conversation is open", async () => {

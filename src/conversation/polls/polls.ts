@@ -1,5 +1,7 @@
 import { closePoll, createPoll, listPolls, savePollVote } from "../../api/polls";
 import { serverNow } from "../../api/server-clock";
+import { doOnce, isJustMade, type Making } from "../../api/unanswered";
+import type { Message } from "../../contracts/messages";
 import type { Poll, PollCreateRequest, PollVoteRequest } from "../../contracts/polls";
 import type { Core } from "../../core/core";
 import { receiveSent } from "../../core/messages/on-screen";
@@ -7,6 +9,7 @@ import { getOpenConversation, isOpenConversation } from "../../core/navigation/v
 import type { KnownText } from "../../language/texts";
 import { findNextPollReload, putPoll } from "./poll-list";
 import { pollState } from "./poll-state";
+import { isSameChoice, listStoredVote } from "./poll-vote";
 
 /** Loads the polls of the open conversation; after a failure the known ones stay, and without any it tries again. */
 export async function loadPolls(core: Core, failures = 0): Promise<void> {
@@ -54,30 +57,66 @@ async function changePoll(
   }
 }
 
-/** Posts a poll where it was begun, wherever its writer has gone meanwhile; a failure is for the dialog to show. */
+/** A poll that was posted; its message comes by itself where the answer was lost. */
+export interface PostedPoll {
+  poll: Poll;
+  message?: Message;
+}
+
+/**
+ * Posts a poll where it was begun, wherever its writer has gone meanwhile, and once, however often they have to try; a
+ * failure is for the dialog to show.
+ */
 export async function submitPoll(
   core: Core,
   conversationId: string,
   request: PollCreateRequest,
+  posting: Making<PostedPoll>,
 ): Promise<void> {
   core.clearError();
-  const { poll, message } = await createPoll(conversationId, request);
+  const isWanted = (poll: Poll) =>
+    core.isMe(poll.creator) &&
+    isJustMade(poll) &&
+    poll.question === request.question &&
+    isSameChoice(
+      poll.options.map(({ label }) => label),
+      request.options,
+    );
+  const find = async () => {
+    const poll = (await listPolls(conversationId)).find(isWanted);
+    return poll && { poll };
+  };
+  const earlier = await posting.findEarlier();
+  const { poll, message }: PostedPoll =
+    earlier && isWanted(earlier.poll)
+      ? earlier
+      : await posting.make(() => createPoll(conversationId, request), find);
   showPoll(core, poll);
-  receiveSent(core, conversationId, message);
+  if (message) receiveSent(core, conversationId, message);
 }
 
-export function voteInPoll(
-  core: Core,
-  { id, conversationId }: Poll,
-  { optionIds }: PollVoteRequest,
-): Promise<void> {
+/** Asks the server what has become of a poll whose answer was lost. */
+const findChanged = async ({ id, conversationId }: Poll, isChanged: (poll: Poll) => boolean) =>
+  (await listPolls(conversationId)).find((poll) => poll.id === id && isChanged(poll));
+
+export function voteInPoll(core: Core, poll: Poll, { optionIds }: PollVoteRequest): Promise<void> {
+  const { id, conversationId } = poll;
   return changePoll(core, id, "설문 응답을 저장하지 못했습니다.", () =>
-    savePollVote(conversationId, id, optionIds),
+    doOnce(
+      () => savePollVote(conversationId, id, optionIds),
+      () => findChanged(poll, (now) => isSameChoice(listStoredVote(now), optionIds)),
+    ),
   );
 }
 
-export function closeConversationPoll(core: Core, { id, conversationId }: Poll): Promise<void> {
-  return changePoll(core, id, "설문조사를 마감하지 못했습니다.", () => closePoll(conversationId, id));
+export function closeConversationPoll(core: Core, poll: Poll): Promise<void> {
+  const { id, conversationId } = poll;
+  return changePoll(core, id, "설문조사를 마감하지 못했습니다.", () =>
+    doOnce(
+      () => closePoll(conversationId, id),
+      () => findChanged(poll, ({ closedAt }) => closedAt !== null),
+    ),
+  );
 }
 
 /** Loads the polls again whenever one of them has closed: only the server knows what its result shows. */

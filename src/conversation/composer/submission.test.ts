@@ -321,6 +321,8 @@ describe("mentions that need a decision", () => {
       findings: { nonMembers: [outsider, second] },
       content: { text: "@lee @park" },
     });
+    // The first one is a member by now.
+    server.addChannelMember.mockRejectedValueOnce(new HttpError(409, "CHANNEL_MEMBER_EXISTS", ""));
     await addNonMembersAndSend(composer);
     expect(server.addChannelMember.mock.calls.map(([, id]) => id)).toEqual(["lee", "park", "lee", "park"]);
     expect(sent).toHaveLength(1);

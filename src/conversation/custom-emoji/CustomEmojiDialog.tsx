@@ -24,20 +24,23 @@ export function CustomEmojiDialog() {
 
   const isMine = (emoji: CustomEmoji) => core.isMe(emoji.creator) && isJustMade(emoji);
   const create = useAction(
-    (wanted: string, picture: File) =>
-      makeOnce(
+    async (wanted: string, picture: File) => {
+      const emoji = await makeOnce(
         () => createCustomEmoji(wanted, picture),
         async () => (await listCustomEmojis()).find((one) => one.name === wanted && isMine(one)),
-      ),
+      );
+      return { emoji, picture };
+    },
     (error) =>
       error instanceof HttpError && error.code === "CUSTOM_EMOJI_NAME_EXISTS"
         ? t("같은 이름의 커스텀 이모지가 이미 있습니다.")
         : t("커스텀 이모지를 업로드하지 못했습니다."),
-    (emoji) => {
+    ({ emoji, picture }) => {
       addCustomEmoji(core, emoji);
       core.speak(`${t("등록된 이모지")}: ${emoji.name}`);
-      setName("");
-      setFile(undefined);
+      // The next one may stand there already.
+      setName((now) => (now.trim() === emoji.name ? "" : now));
+      setFile((now) => (now === picture ? undefined : now));
     },
   );
   const remove = useAction(

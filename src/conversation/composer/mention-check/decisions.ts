@@ -1,5 +1,6 @@
 import { addChannelMember } from "../../../api/conversations";
 import { answerTimeoutMs } from "../../../core/sending/send-message";
+import { isMemberAlready } from "../../../panels/channels/add-members";
 import type { Composer } from "../composer";
 import type { MentionFindings } from "../composer-state";
 import { submitText, takeSubmission } from "../submission";
@@ -16,7 +17,12 @@ async function addNonMembers(
 ): Promise<Objection | undefined> {
   try {
     for (const { user } of findings.nonMembers) {
-      await addChannelMember(place.id, user.id, "member", AbortSignal.timeout(answerTimeoutMs));
+      await addChannelMember(place.id, user.id, "member", AbortSignal.timeout(answerTimeoutMs)).catch(
+        (error: unknown) => {
+          // A colleague was quicker, or an earlier try got as far as that.
+          if (!isMemberAlready(error)) throw error;
+        },
+      );
     }
     return undefined;
   } catch {

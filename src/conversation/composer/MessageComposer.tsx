@@ -68,7 +68,7 @@ function useNewComposer(place: MessagePlace): Composer {
   const core = useCore();
   const [composer] = useState(() => new Composer(core, place));
   const editedMessage = useSlice((state) =>
-    findEditedMessage(state, composer.place.replyToMessageId !== undefined),
+    findEditedMessage(state, composer.place.replyToMessageId !== undefined, composer.state.editing),
   );
   useLayoutEffect(() => startComposer(composer), [composer]);
   useLayoutEffect(() => followEditedMessage(composer, editedMessage), [composer, editedMessage]);

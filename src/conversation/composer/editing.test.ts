@@ -129,6 +129,16 @@ it.each([
   expect(opened.state.editError).toBe(error);
 });
 
+it("goes on with an edit whose message is no longer on the screen", () => {
+  const { core, box, edit, type } = createTestComposer();
+  edit(aMessage());
+  type("half rewritten");
+  core.patch("timeline", { messages: [] });
+  expect(box.text).toBe("half rewritten");
+  core.patch("view", { editingMessageId: undefined });
+  expect(box.text).toBe("");
+});
+
 it("puts the words of an edit below those that wait when its message is deleted", () => {
   const core = createTestCore({}, undefined, [composer]);
   const { composer: opened, box, edit, type } = createTestComposer(core);

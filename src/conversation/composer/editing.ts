@@ -84,11 +84,19 @@ function startEdit(composer: Composer, message: Message): void {
   composer.load(createContent({ text, priority }));
 }
 
-/** The message that is being edited in the composer of a thread, or in that of the conversation while none is open. */
-export function findEditedMessage(state: Core["state"], isThread: boolean): Message | undefined {
+/**
+ * The message that is being edited in the composer of a thread, or in that of the conversation while none is open. It may
+ * have left the screen since, as its writer has gone on to later ones.
+ */
+export function findEditedMessage(
+  state: Core["state"],
+  isThread: boolean,
+  edited?: Message,
+): Message | undefined {
   const { editingMessageId } = state.view;
   const isHere = (getThreadRootId(state.view) !== undefined) === isThread;
-  return isHere && editingMessageId !== undefined ? findMessage(state, editingMessageId) : undefined;
+  if (!isHere || editingMessageId === undefined) return undefined;
+  return findMessage(state, editingMessageId) ?? (edited?.id === editingMessageId ? edited : undefined);
 }
 
 /** Edits the given message from now on, or none: then the unsent content comes back as it was left. */

@@ -47,7 +47,10 @@ export function createTestComposer(core: Core = createTestCore(), replyToMessage
   mountComposer(composer);
   // What the screen does: it shows the composer the message that is being edited.
   core.store.subscribe((state) =>
-    followEditedMessage(composer, findEditedMessage(state, replyToMessageId !== undefined)),
+    followEditedMessage(
+      composer,
+      findEditedMessage(state, replyToMessageId !== undefined, composer.state.editing),
+    ),
   );
   const edit = (message: Message | undefined) => {
     if (message) core.patch("timeline", { messages: [message] });

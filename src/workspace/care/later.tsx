@@ -12,6 +12,7 @@ import { guardHeldEnter } from "./held-enter";
 import { holdRows } from "./hold-rows";
 import { keepListPlaces } from "./keep-list-places";
 import { keepNumbers } from "./keep-numbers";
+import { keepPage } from "./keep-page";
 import { keepWriting } from "./keep-writing";
 import { Notices } from "./Notices";
 import { guardStrayPresses } from "./stray-presses";
@@ -27,6 +28,7 @@ export const later: FeaturePart = {
       keepListPlaces(),
       startFollowingFocus(),
       keepNumbers(),
+      keepPage(),
       keepWriting(),
       tellFound((count) => tellCount(core, count)),
       watch(core, ({ feedback }) => feedback.spoken, speak),

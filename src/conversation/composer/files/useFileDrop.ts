@@ -15,6 +15,13 @@ export function useFileDrop(composer: Composer, form: RefObject<HTMLElement | nu
     const area = form.current?.closest<HTMLElement>(".conversation, .side-panel") ?? form.current;
     if (!area) return;
     const listening = new AbortController();
+    // A hand that moves as it presses a picture of the page drags that one, and means to send nothing.
+    let isOwn = false;
+    const followOwn = ({ type }: Event) => {
+      isOwn = type === "dragstart";
+    };
+    for (const type of ["dragstart", "dragend"])
+      addEventListener(type, followOwn, { signal: listening.signal });
 
     const mark = (isTarget: boolean) => {
       area.toggleAttribute("data-drop-target", isTarget);
@@ -25,7 +32,7 @@ export function useFileDrop(composer: Composer, form: RefObject<HTMLElement | nu
       act: (event: DragEvent) => void,
     ) => {
       const take = (event: DragEvent) => {
-        if (!holdsFiles(event)) return;
+        if (isOwn || !holdsFiles(event)) return;
         event.preventDefault();
         event.stopPropagation();
         act(event);
@@ -44,14 +51,6 @@ export function useFileDrop(composer: Composer, form: RefObject<HTMLElement | nu
       addComposerFiles(composer, [...(dataTransfer?.files ?? [])]);
     });
 
-    // A browser opens a file that misses in place of the page, and with the page would go what stands here.
-    const refuse = (event: DragEvent) => {
-      if (event.defaultPrevented || !holdsFiles(event)) return;
-      event.preventDefault();
-      if (event.dataTransfer) event.dataTransfer.dropEffect = "none";
-    };
-    addEventListener("dragover", refuse, { signal: listening.signal });
-    addEventListener("drop", refuse, { signal: listening.signal });
     return () => {
       listening.abort();
       mark(false);

@@ -3,6 +3,7 @@ import { createStore, type StoreApi, useStore } from "zustand";
 import { maxMessageLength } from "../../contracts/fields";
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../../core/core";
+import type { PendingMessage } from "../../core/sending/pending-messages";
 import type { MessagePlace } from "../../core/sending/send-message";
 import type { Translate } from "../../language/translate";
 import { localeOf } from "../../lib/locale";
@@ -27,6 +28,8 @@ export class Composer {
   editedFrom: Message | undefined;
   /** An edit that was saved or thrown away: nothing of it needs to be kept any more. */
   settledEdit: Content | undefined;
+  /** The unsent messages that were taken back here, in the order in which they were written. */
+  takenBack: readonly PendingMessage[] = [];
 
   constructor(
     readonly core: Core,

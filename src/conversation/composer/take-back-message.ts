@@ -12,30 +12,54 @@ import { describeFileLimit } from "./files/picked-files";
 import { type ComposerPlace, findMountedComposer } from "./mounted-composers";
 
 /**
- * Brings a message that was not sent back to where it was written, before what has been written there since. Its card
- * stays where both together would be too much for one message.
+ * Brings a message that was not sent back to where it was written, behind earlier ones that stand there again and before
+ * what has been written since. Its card stays where all together would be too much for one message.
  */
 export function takeBackMessage(core: Core, message: PendingMessage): void {
-  const { id, conversationId, replyToMessageId, files } = message;
+  const { id, conversationId, replyToMessageId, files, createdAt } = message;
   const place = { id: conversationId, replyToMessageId };
-  if (!putBack(core, place, { ...message, files: files.map(pickFile) })) return;
+  const composer = findMountedComposer(core, place);
+  const standing = composer === undefined ? [] : listTakenBack(composer);
+  const earlier = standing.filter((one) => one.createdAt <= createdAt);
+  const content = { ...message, files: files.map(pickFile) };
+  if (!putBack(core, place, content, joinMessages(earlier))) return;
   dismissPendingMessage(core, id);
-  findMountedComposer(core, place)?.box?.focus();
+  if (composer === undefined) return;
+  composer.takenBack = [...earlier, message, ...standing.slice(earlier.length)];
+  composer.box?.focus();
 }
 
-/** Puts words and files before those that wait in a place to be sent; tells whether there was room for them. */
-export function putBack(core: Core, place: ComposerPlace, content: Content): boolean {
+const joinMessages = (messages: readonly PendingMessage[]) => joinTexts(...messages.map(({ text }) => text));
+
+const beginsWith = (text: string, first: string) =>
+  first !== "" && `${text}\n\n`.startsWith(`${first}\n\n`);
+
+/** The messages that have been taken back before and still stand at the beginning, in the order in which they were written. */
+function listTakenBack({ state, takenBack }: Composer): readonly PendingMessage[] {
+  return beginsWith(getUnsent(state).text, joinMessages(takenBack)) ? takenBack : [];
+}
+
+/**
+ * Puts words and files before those that wait in a place to be sent, except for what stands there `first`; tells whether
+ * there was room for them.
+ */
+export function putBack(core: Core, place: ComposerPlace, content: Content, first = ""): boolean {
   const composer = findMountedComposer(core, place);
-  if (composer !== undefined) return putBefore(composer, content);
+  if (composer !== undefined) return putBefore(composer, content, first);
   const later = getDraft(core, place) ?? { text: "", priority: content.priority };
-  updateDrafts(core, place, { text: joinTexts(content.text, later.text), priority: later.priority });
+  updateDrafts(core, place, { text: insertBehind(first, content.text, later.text), priority: later.priority });
   keepFiles(core, place, [...content.files, ...getKeptFiles(core, place)]);
   return true;
 }
 
-function putBefore(composer: Composer, content: Content): boolean {
+function insertBehind(first: string, words: string, text: string): string {
+  if (!beginsWith(text, first)) return joinTexts(words, text);
+  return joinTexts(first, words, text.slice(first.length + 2));
+}
+
+function putBefore(composer: Composer, content: Content, first: string): boolean {
   const later = getUnsent(composer.state);
-  const text = joinTexts(content.text, later.text);
+  const text = insertBehind(first, content.text, later.text);
   const files = [...content.files, ...later.files];
   const { maxFilesPerMessage } = composer.core.state.team.bootstrap.filePolicy;
   if (text.length > maxMessageLength) {
@@ -47,7 +71,7 @@ function putBefore(composer: Composer, content: Content): boolean {
     return false;
   }
   if (composer.box?.isComposing) {
-    composer.box.afterComposition(() => void putBefore(composer, content));
+    composer.box.afterComposition(() => void putBefore(composer, content, first));
     return true;
   }
   const isAlone = text === content.text && files.length === content.files.length;

@@ -68,6 +68,11 @@ it.each([
     '<span style="white-space: pre-wrap;">안건\n1안) 예산 </span><a href="https://a.test/1">문서</a><span style="white-space: pre-wrap;">\n\n고맙습니다</span><p style="white-space: normal">다른\n글',
     "안건\n1안) 예산 [문서](https://a.test/1)\n\n고맙습니다\n\n다른 글",
   ],
+  [
+    "addresses without a link",
+    "<p><b>자료</b> https://a.test/_layouts/15/~kim/~lee?id=a_b, *참고*</p>",
+    "**자료** https://a.test/_layouts/15/~kim/~lee?id=a_b, \\*참고\\*",
+  ],
   ["an empty line", "네,<br><br><b>확인</b>했습니다", "네,\n\n**확인**했습니다"],
   [
     "tasks",

@@ -48,9 +48,20 @@ function writeEmphases(text: string): string {
 
 const hasTwo = (text: string, character: string) => text.indexOf(character) !== text.lastIndexOf(character);
 
+/** Whatever stands in an address is a part of it, and a backslash would break it: "https://a.test/_layouts". */
+const addressPattern = /(https?:\/\/[^\s<>*`]*[\p{L}\p{N}/])/iu;
+
 /** Keeps characters of the text from being read as Markdown, and leaves all others as they are to be read. */
 function escapeText(text: string): string {
-  let escaped = text
+  const paired = ["*", "~", "`"].filter((character) => hasTwo(text, character));
+  return text
+    .split(addressPattern)
+    .map((piece, index) => (index % 2 === 1 ? piece : escapeWords(piece, paired)))
+    .join("");
+}
+
+function escapeWords(text: string, paired: readonly string[]): string {
+  const escaped = text
     .replace(/\\(?=[!-/:-@[-`{-~])/g, "\\\\")
     // Raw markup is dropped when a message is drawn, and a "List<String>" would lose its half.
     .replace(/<(?=[a-z/!?])/gi, "\\<")
@@ -58,10 +69,7 @@ function escapeText(text: string): string {
     .replace(/\[(?=[^\]]*\]\()/g, "\\[")
     // Inside a word, as in a person's mention name, it means nothing.
     .replace(/(?<![\p{L}\p{N}_@])_+(?=\S)/gu, (run) => "\\_".repeat(run.length));
-  for (const character of ["*", "~", "`"]) {
-    if (hasTwo(text, character)) escaped = escaped.replaceAll(character, `\\${character}`);
-  }
-  return escaped;
+  return paired.reduce((done, character) => done.replaceAll(character, `\\${character}`), escaped);
 }
 
 const indent = (text: string, width: number) => text.replace(/\n(?=[^\n])/g, `\n${" ".repeat(width)}`);

@@ -8,6 +8,7 @@ import type { ChannelManagement } from "../../contracts/conversations";
 import type { ChannelMention, UserMentionCandidate } from "../../contracts/mentions";
 import type { Message } from "../../contracts/messages";
 import type { SlashCommandResponse } from "../../contracts/slash-commands";
+import { navigate } from "../../core/navigation/navigate";
 import { sendMessage } from "../../core/sending/send-message";
 import { aChannel, createTestCore } from "../../core/test-core";
 import { addComposerFiles } from "./files/picked-files";
@@ -141,6 +142,16 @@ describe("sending", () => {
     expect([box.text, composer.state.findings, sent]).toEqual(["급해", undefined, []]);
     expect(unsent).toEqual([expect.stringContaining("멘션을 확인해야")]);
   });
+});
+
+it("gives a message with a question back to nobody who has turned to something else", async () => {
+  answerCheck([outsider]);
+  const { core, composer, type } = createTestComposer();
+  type("@lee 봐 주세요");
+  const sending = submitComposer(composer);
+  navigate(core, "/drafts");
+  await sending;
+  expect([composer.state.content.text, unsent]).toEqual(["", [expect.stringContaining("멘션을 확인해야")]]);
 });
 
 describe("saving an edit", () => {

@@ -1,7 +1,9 @@
 import { maxMessageLength } from "../../contracts/fields";
 import type { Message } from "../../contracts/messages";
+import { isPlaceInSight } from "../../core/navigation/view";
 import { UnsentReason } from "../../core/sending/pending-messages";
 import { answerTimeoutMs, sendMessage } from "../../core/sending/send-message";
+import { countPanes } from "../../lib/screen";
 import { beginWaiting } from "../../lib/waiting";
 import { TypingAhead } from "../../ui/typing-ahead";
 import { isSlashCommand, leadsToField, writeSaying } from "../slash-commands/command-texts";
@@ -82,7 +84,8 @@ async function submitMessage(composer: Composer, content: Content, check?: Check
     if (answer === undefined || isConsent(answer)) return answer;
     // Whoever writes on, or has gone elsewhere, finds the message with its reason in the conversation.
     const field = findMountedComposer(core, place);
-    if (field === undefined || field.state.editing || !isBlank(getUnsent(field.state))) {
+    const isInSight = isPlaceInSight(core.state.view, place, countPanes());
+    if (!field || !isInSight || field.state.editing || !isBlank(getUnsent(field.state))) {
       const { mentionError, commandError } = answer;
       throw new UnsentReason(mentionError ?? commandError ?? core.t("보내기 전에 멘션을 확인해야 합니다."));
     }

@@ -99,6 +99,16 @@ export function isComposerCovered(view: ViewState, panes: 1 | 2 | 3): boolean {
   return isConversationCovered(view) || isMiddleCovered(view, panes);
 }
 
+/** Whether the reader sees where somebody writes to a conversation, or to one of its threads. */
+export function isPlaceInSight(
+  view: ViewState,
+  { id, replyToMessageId }: { id: string; replyToMessageId?: string | undefined },
+  panes: 1 | 2 | 3,
+): boolean {
+  if (replyToMessageId !== undefined) return getThreadRootId(view) === replyToMessageId;
+  return isOpenConversation(view, id) && !isComposerCovered(view, panes);
+}
+
 /** Whether the standing panel is on top; in the mail view its feature shows in another form. */
 export function isStandingPanelShown({ panel, standingPanel, route }: ViewState): boolean {
   return standingPanel !== undefined && panel === undefined && route.kind !== "drafts";

@@ -9,12 +9,7 @@ import type { Core, WorkspaceState } from "../core";
 import type { Notice } from "../feedback";
 import { followLatest } from "../messages/open";
 import { findConversationPath, goTo } from "../navigation/navigate";
-import {
-  getThreadRootId,
-  isComposerCovered,
-  isOpenConversation,
-  type OpenConversation,
-} from "../navigation/view";
+import { isOpenConversation, isPlaceInSight, type OpenConversation } from "../navigation/view";
 import { findConversation } from "../team/team";
 import { watch } from "../watch";
 import {
@@ -146,33 +141,27 @@ function reportFailure(core: Core, clientMessageId: string, error: unknown): voi
 }
 
 /** Tells why a message was not sent: above the composer where it was written, or else by name and with the way there. */
-function tellFailure(
-  core: Core,
-  { conversationId, replyToMessageId }: PendingMessage,
-  failure: string,
-): Notice | undefined {
-  const { view, team } = core.state;
-  const name = findConversation(team.bootstrap, conversationId)?.displayName;
-  const isThread = replyToMessageId !== undefined;
-  const isHere = isOpenConversation(view, conversationId) && (!isThread || getThreadRootId(view) === replyToMessageId);
-  if (isHere || name === undefined) {
+function tellFailure(core: Core, message: PendingMessage, failure: string): Notice | undefined {
+  const { conversationId, replyToMessageId } = message;
+  const name = findConversation(core.state.team.bootstrap, conversationId)?.displayName;
+  if (name === undefined || isInSight(core, message)) {
     core.patch("feedback", { error: failure, errorSource: "sending" });
     return undefined;
   }
   const path = findConversationPath(core, conversationId);
-  const run = () => goTo(core, isThread ? buildThreadLink(path, replyToMessageId) : path);
+  const run = () => goTo(core, replyToMessageId ? buildThreadLink(path, replyToMessageId) : path);
   const notice: Notice = { text: `${name} · ${failure}`, action: { label: "열기", run } };
   core.notify(notice);
   return notice;
 }
 
+const isInSight = ({ state }: Core, { conversationId: id, replyToMessageId }: PendingMessage): boolean =>
+  isPlaceInSight(state.view, { id, replyToMessageId }, countPanes());
+
 /** Where the reader sees the card of a message, it tells by itself that the message was not sent. */
-function isCardInSight({ state }: Core, { conversationId, replyToMessageId }: PendingMessage): boolean {
-  const { view, timeline } = state;
-  if (replyToMessageId !== undefined) return getThreadRootId(view) === replyToMessageId;
-  const isInSight = isOpenConversation(view, conversationId) && !isComposerCovered(view, countPanes());
-  return isInSight && !timeline.farFromLatest;
-}
+const isCardInSight = (core: Core, message: PendingMessage): boolean =>
+  isInSight(core, message) &&
+  (message.replyToMessageId !== undefined || !core.state.timeline.farFromLatest);
 
 /** Tells how far a message has come. */
 export function changePendingMessage(

@@ -106,10 +106,10 @@ function rescueUnsendable(core: Core): void {
   const { sending, team } = core.state;
   const ids = sending.pending.filter(hasFailed).map(({ conversationId }) => conversationId);
   for (const id of new Set(ids)) {
-    const gone = findKnownConversation(team, id);
-    if (gone === undefined || findConversation(team.bootstrap, id) !== undefined) continue;
+    if (findConversation(team.bootstrap, id) !== undefined) continue;
     keepUnsent(core, id);
-    tellOfDraft(core, describeGone(core, gone));
+    const gone = findKnownConversation(team, id);
+    if (gone !== undefined) tellOfDraft(core, describeGone(core, gone));
   }
 }
 

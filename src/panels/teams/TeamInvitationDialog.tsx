@@ -53,7 +53,8 @@ export function TeamInvitationDialog() {
       chosen.map(({ userId }) => userId),
       role,
     );
-    setChosen([]);
+    // The next ones may be chosen already.
+    setChosen((now) => now.filter((one) => !chosen.includes(one)));
     setRole("member");
     setIsSent(true);
     setSentCount(sentCount + 1);

@@ -10,7 +10,13 @@ import { saveMessageEdit, startEditing } from "../message-actions/edit-message";
 import type { Composer } from "./composer";
 import type { ComposerState } from "./composer-state";
 import { type Content, createContent } from "./content";
-import { findUnfinished, followEditedMessage, forgetUnfinished, rememberUnfinished, tellUnsaved } from "./editing";
+import {
+  findUnfinished,
+  followEditedMessage,
+  forgetUnfinished,
+  rememberUnfinished,
+  tellUnsaved,
+} from "./editing";
 import { type Check, isConsent, noConsent } from "./mention-check/mention-check";
 import { putBack } from "./take-back-message";
 

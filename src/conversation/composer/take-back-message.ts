@@ -31,8 +31,7 @@ export function takeBackMessage(core: Core, message: PendingMessage): void {
 
 const joinMessages = (messages: readonly PendingMessage[]) => joinTexts(...messages.map(({ text }) => text));
 
-const beginsWith = (text: string, first: string) =>
-  first !== "" && `${text}\n\n`.startsWith(`${first}\n\n`);
+const beginsWith = (text: string, first: string) => first !== "" && `${text}\n\n`.startsWith(`${first}\n\n`);
 
 /** The messages that have been taken back before and still stand at the beginning, in the order in which they were written. */
 function listTakenBack({ state, takenBack }: Composer): readonly PendingMessage[] {
@@ -47,7 +46,10 @@ export function putBack(core: Core, place: ComposerPlace, content: Content, firs
   const composer = findMountedComposer(core, place);
   if (composer !== undefined) return putBefore(composer, content, first);
   const later = getDraft(core, place) ?? { text: "", priority: content.priority };
-  updateDrafts(core, place, { text: insertBehind(first, content.text, later.text), priority: later.priority });
+  updateDrafts(core, place, {
+    text: insertBehind(first, content.text, later.text),
+    priority: later.priority,
+  });
   keepFiles(core, place, [...content.files, ...getKeptFiles(core, place)]);
   return true;
 }

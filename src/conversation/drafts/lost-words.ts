@@ -2,7 +2,6 @@ import type { Core } from "../../core/core";
 import { describeGone, navigate } from "../../core/navigation/navigate";
 import { getThreadRootId } from "../../core/navigation/view";
 import type { PendingMessage } from "../../core/sending/pending-messages";
-import { dismissPendingMessage } from "../../core/sending/send-message";
 import { canPostInConversation } from "../../core/team/rights";
 import { type Conversation, findConversation, findKnownConversation } from "../../core/team/team";
 import { buildDraftsPath } from "../../lib/routes";
@@ -117,11 +116,10 @@ const hasFailed = ({ status }: PendingMessage) => status === "failed";
 
 /** Puts what could not be sent from a conversation before all that has been written there since. */
 function keepUnsent(core: Core, id: string): void {
-  const unsent = core.state.sending.pending.filter(
-    (message) => hasFailed(message) && message.conversationId === id,
-  );
-  for (const message of unsent.toReversed()) {
-    putBack(core, { id }, { ...message, files: [] });
-    dismissPendingMessage(core, message.id);
-  }
+  const { pending } = core.state.sending;
+  const unsent = pending.filter((message) => hasFailed(message) && message.conversationId === id);
+  if (unsent.length === 0) return;
+  // All at once: each change of them leads here again.
+  core.patch("sending", { pending: pending.filter((message) => !unsent.includes(message)) });
+  for (const message of unsent.toReversed()) putBack(core, { id }, { ...message, files: [] });
 }

@@ -160,8 +160,7 @@ const isInSight = ({ state }: Core, { conversationId: id, replyToMessageId }: Pe
 
 /** Where the reader sees the card of a message, it tells by itself that the message was not sent. */
 const isCardInSight = (core: Core, message: PendingMessage): boolean =>
-  isInSight(core, message) &&
-  (message.replyToMessageId !== undefined || !core.state.timeline.farFromLatest);
+  isInSight(core, message) && (message.replyToMessageId !== undefined || !core.state.timeline.farFromLatest);
 
 /** Tells how far a message has come. */
 export function changePendingMessage(

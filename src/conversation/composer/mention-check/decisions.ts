@@ -11,18 +11,22 @@ export function canAddNonMembers({ place }: Composer, { nonMembers }: MentionFin
   return place.kind === "channel" && nonMembers.every(({ canAddToChannel }) => canAddToChannel);
 }
 
+async function addMember(channelId: string, userId: string): Promise<void> {
+  try {
+    await addChannelMember(channelId, userId, "member", AbortSignal.timeout(answerTimeoutMs));
+  } catch (error) {
+    // A colleague was quicker, or an earlier try got as far as that.
+    if (!isMemberAlready(error)) throw error;
+  }
+}
+
 async function addNonMembers(
   { place, t }: Composer,
   findings: MentionFindings,
 ): Promise<Objection | undefined> {
   try {
     for (const { user } of findings.nonMembers) {
-      await addChannelMember(place.id, user.id, "member", AbortSignal.timeout(answerTimeoutMs)).catch(
-        (error: unknown) => {
-          // A colleague was quicker, or an earlier try got as far as that.
-          if (!isMemberAlready(error)) throw error;
-        },
-      );
+      await addMember(place.id, user.id);
     }
     return undefined;
   } catch {

@@ -15,13 +15,6 @@ export function useFileDrop(composer: Composer, form: RefObject<HTMLElement | nu
     const area = form.current?.closest<HTMLElement>(".conversation, .side-panel") ?? form.current;
     if (!area) return;
     const listening = new AbortController();
-    // A hand that moves as it presses a picture of the page drags that one, and means to send nothing.
-    let isOwn = false;
-    const followOwn = ({ type }: Event) => {
-      isOwn = type === "dragstart";
-    };
-    for (const type of ["dragstart", "dragend"])
-      addEventListener(type, followOwn, { signal: listening.signal });
 
     const mark = (isTarget: boolean) => {
       area.toggleAttribute("data-drop-target", isTarget);
@@ -32,7 +25,7 @@ export function useFileDrop(composer: Composer, form: RefObject<HTMLElement | nu
       act: (event: DragEvent) => void,
     ) => {
       const take = (event: DragEvent) => {
-        if (isOwn || !holdsFiles(event)) return;
+        if (!holdsFiles(event)) return;
         event.preventDefault();
         event.stopPropagation();
         act(event);

@@ -47,3 +47,27 @@ journey("the search finds the person's own mails, page by page", async ({ open, 
   await results.getByRole("button", { name: "닫기" }).click();
   await folders.waitFor();
 });
+
+journey("a mail that was found in a long conversation is open and in sight", async ({ open }) => {
+  const page = await open("김서연", "/channels/general");
+  await page.getByRole("searchbox", { name: "채널과 메시지 검색" }).fill("풋살");
+  const results = page.getByRole("complementary", { name: "검색 결과" });
+  await results.getByRole("tab", { name: "메일" }).click();
+  const mails = results.getByRole("button").filter({ has: page.locator("time") });
+  await mails.nth(15).click();
+  await page.waitForURL(/\/mail\?message=/);
+  const found = page.locator(`#mail-${new URL(page.url()).searchParams.get("message")}`);
+  await found.getByRole("button", { name: "메일 접기" }).waitFor();
+  await expect.poll(async () => (await found.boundingBox())?.y).toBeGreaterThan(0);
+  expect((await found.boundingBox())?.y).toBeLessThan(400);
+  const words = found.locator(".mail-text");
+  await words.waitFor();
+
+  // What has been read can be read again without a connection.
+  await page.goBack();
+  const lost = page.waitForEvent("requestfailed");
+  await page.route("**/mail/messages/*", (route) => route.abort());
+  await page.goForward();
+  await lost;
+  await words.waitFor();
+});

@@ -22,9 +22,7 @@ export function MailStage() {
     <div className="mail-stage">
       <div className="mail-stage-views">
         <MailListView isCovered={account !== undefined} />
-        {openThread && account && (
-          <MailThreadView key={`${openThread.accountId} ${openThread.threadId}`} account={account} />
-        )}
+        {openThread && account && <MailThreadView account={account} thread={openThread} />}
       </div>
       <MailWritingPane />
     </div>

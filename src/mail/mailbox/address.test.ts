@@ -4,6 +4,8 @@ import type { Core } from "../../core/core";
 import { followHistory } from "../../core/navigation/navigate";
 import { createTestCore } from "../../core/test-core";
 import { aMailThread } from "../test-mails";
+import { createMailDraft } from "../writing/create-mail-draft";
+import { followDraftAddress } from "../writing/write-mail";
 import {
   findMailNeighbour,
   followMailAddress,
@@ -65,6 +67,31 @@ test("a link to a mail opens its conversation, with the list behind it", async (
 
   arrive("/mail?message=none-of-its-own");
   expect([paths(), open()]).toEqual([["/mail?message=none-of-its-own"], undefined]);
+});
+
+test("a mail that could not be found is looked for again", async () => {
+  vi.mocked(mailApi.location).mockRejectedValueOnce(new TypeError("Failed to fetch"));
+  arrive(`/mail?message=${messageId}`);
+  await vi.waitFor(() => expect(mailbox.get(core).error).toBeDefined());
+  mailbox.get(core).retry?.();
+  await vi.waitFor(() => expect(open()).toBe("found"));
+});
+
+test("a draft that comes late takes nobody away from what they have opened meanwhile", async () => {
+  let answer = () => {};
+  const drafts = [{ ...createMailDraft("work"), id: messageId, sourceId: messageId }];
+  vi.mocked(mailApi.drafts).mockReturnValue(
+    new Promise((resolve) => {
+      answer = () => resolve({ drafts });
+    }),
+  );
+  arrive(`/mail?draft=${messageId}`);
+  const leave = followDraftAddress(core);
+  openMailThread(core, thread("a"));
+  answer();
+  await new Promise((resolve) => setTimeout(resolve));
+  expect([open(), mailbox.get(core).writing]).toEqual(["a", undefined]);
+  leave();
 });
 
 test("previous and next go through the list as it was, and one step leads back to it", () => {

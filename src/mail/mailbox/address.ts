@@ -1,4 +1,5 @@
 import { mailApi } from "../../api/mail";
+import type { MailThreadSummary } from "../../contracts/mail";
 import type { Core } from "../../core/core";
 import { navigate } from "../../core/navigation/navigate";
 import { watch } from "../../core/watch";
@@ -17,7 +18,7 @@ interface MailAddress {
 }
 
 /** What the query of the mailbox's address leads to. */
-function readMailAddress(query: string): MailAddress {
+export function readMailAddress(query: string): MailAddress {
   const parameters = new URLSearchParams(query);
   const messageId = parameters.get("message") ?? "";
   if (/^[\da-f-]{36}$/i.test(messageId)) return { messageId };
@@ -43,7 +44,7 @@ export function followMailAddress(core: Core): () => void {
 }
 
 function openMailAddress(core: Core, query: string): void {
-  const guard = core.guards.latest("mail location");
+  core.guards.bump("mail location");
   const { messageId, thread } = readMailAddress(query);
   const isList = messageId === undefined && thread === undefined;
   // Whoever went back to the list may have been told since that their last change has failed.
@@ -71,10 +72,20 @@ function openMailAddress(core: Core, query: string): void {
     history.replaceState(history.state, "", "/mail");
     history.pushState({ [detailMark]: true }, "", path);
   }
-  if (messageId === undefined) return;
+  if (messageId !== undefined) findThread(core, messageId);
+}
+
+/** Opens the conversation in which a mail stands. */
+function findThread(core: Core, messageId: string): void {
+  const guard = core.guards.latest("mail location");
+  const { query } = core.state.view;
+  const retry = () => {
+    if (core.state.view.query === query) findThread(core, messageId);
+    else navigate(core, `/mail${query}`);
+  };
   mailApi.location(messageId, guard.signal).then(
     (openThread) => guard.apply(() => mailbox.patch(core, { openThread })),
-    (failure) => guard.apply(() => showMailFailure(core, failure)),
+    (failure) => guard.apply(() => showMailFailure(core, failure, retry)),
   );
 }
 
@@ -93,19 +104,19 @@ export function stepToMailThread(core: Core, step: 1 | -1): void {
   const next = findMailNeighbour(mailbox.get(core), step);
   if (next === undefined) return;
   showMailReport(core, undefined);
-  navigate(core, buildThreadPath(next), { replace: true });
+  navigate(core, buildThreadPath({ accountId: next.accountId, threadId: next.id }), { replace: true });
+  core.speak(next.subject || core.t("(제목 없음)"));
 }
 
 export function findMailNeighbour(
   { walk, threads = [], openThread }: ReturnType<typeof mailbox.get>,
   step: 1 | -1,
-): MailThreadId | undefined {
+): MailThreadSummary | undefined {
   const rows = walk.length > 0 ? walk : threads;
   const place = rows.findIndex(
     ({ accountId, id }) => accountId === openThread?.accountId && id === openThread.threadId,
   );
-  const next = place < 0 ? undefined : rows[place + step];
-  return next && { accountId: next.accountId, threadId: next.id };
+  return place < 0 ? undefined : rows[place + step];
 }
 
 export function returnToMailList(core: Core): void {

@@ -8,22 +8,29 @@ import { useFeatureState } from "../../core/feature-state";
 import { countOf } from "../../language/count-of";
 import { useTranslate } from "../../language/useTranslate";
 import { focusUnlessWriting } from "../../ui/focus-unless-writing";
+import { readMailAddress } from "../mailbox/address";
 import { MailLoading } from "../mailbox/MailLoading";
-import { mailbox } from "../mailbox/mailbox";
+import { type MailThreadId, mailbox } from "../mailbox/mailbox";
 import { MailClassification } from "./MailClassification";
 import { MailMessageCard } from "./MailMessageCard";
 import { MailThreadToolbar } from "./MailThreadToolbar";
 import { followMailThread, markSeenMailRead, trashMail } from "./thread";
 
-/** One conversation, the oldest mail first. */
-export function MailThreadView({ account }: { account: MailAccount }) {
+interface MailThreadViewProps {
+  account: MailAccount;
+  thread: MailThreadId;
+}
+
+/** One conversation, the oldest mail first. Its toolbar stays when the next one opens: people go through several at once. */
+export function MailThreadView({ account, thread }: MailThreadViewProps) {
   const core = useCore();
   const refreshes = useFeatureState(mailbox, (state) => state.refreshes);
   const isClassifying = useFeatureState(mailbox, (state) => state.isClassifying);
   const view = useRef<HTMLElement>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a refresh looks at once
-  useEffect(() => followMailThread(core), [core, refreshes]);
-  useEffect(() => markSeenMailRead(core, account.id), [core, account.id]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another conversation and a refresh look at once
+  useEffect(() => followMailThread(core), [core, thread, refreshes]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each conversation begins anew
+  useEffect(() => markSeenMailRead(core, account.id), [core, account.id, thread]);
   // The list below has lost the focus.
   useEffect(() => focusUnlessWriting(view.current), []);
   return (
@@ -42,8 +49,9 @@ function MailCards({ account }: { account: MailAccount }) {
   return <LoadedMails account={account} messages={messages} />;
 }
 
-/** Where the person goes on reading: at what is new, or else at the newest mail. */
-const findNews = (messages: readonly MailMessage[]) => messages.find(({ read }) => !read) ?? messages.at(-1);
+/** Where the person goes on reading: at the mail that they came for, at what is new, or else at the newest mail. */
+const findFirstToRead = (messages: readonly MailMessage[], wantedId: string | undefined) =>
+  messages.find(({ id }) => id === wantedId) ?? messages.find(({ read }) => !read) ?? messages.at(-1);
 
 /** Shows this mail of a long conversation; a short one stays at its beginning. */
 function scrollToMail(id: string | undefined): void {
@@ -66,8 +74,11 @@ function LoadedMails({ account, messages }: { account: MailAccount; messages: re
     },
     [core],
   );
-  const [newsId] = useState(() => findNews(messages)?.id);
-  useEffect(() => scrollToMail(newsId), [newsId]);
+  const [firstId] = useState(() => {
+    const { messageId } = readMailAddress(core.state.view.query);
+    return findFirstToRead(messages, messageId)?.id;
+  });
+  useEffect(() => scrollToMail(firstId), [firstId]);
   // The composer takes much of the room, but what is being answered stays in sight above it.
   const answeredId = useFeatureState(mailbox, ({ writing }) => writing?.state.draft.sourceId);
   useEffect(() => {
@@ -85,7 +96,7 @@ function LoadedMails({ account, messages }: { account: MailAccount; messages: re
           key={message.id}
           message={message}
           account={account}
-          expanded={index === messages.length - 1 || message.id === newsId || message.id === answeredId}
+          expanded={index === messages.length - 1 || message.id === firstId || message.id === answeredId}
           onTrash={trash}
           onAi={hasAssistant ? ask : undefined}
         />

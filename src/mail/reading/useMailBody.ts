@@ -1,5 +1,6 @@
 import { useEffect, useState } from "react";
 import { mailApi } from "../../api/mail";
+import { isUnanswered } from "../../api/unanswered";
 import type { MailMessage } from "../../contracts/mail";
 import { useCore } from "../../core/context";
 import { useAction } from "../../ui/useAction";
@@ -33,7 +34,8 @@ export function useMailBody(id: string) {
           setError(core.t("본문을 아직 가져오지 못했습니다. 계정 연결 상태를 확인하고 다시 시도하세요."));
         }
       } catch (failure) {
-        if (closed.signal.aborted) return;
+        // Without a connection, what was read before can be read again.
+        if (closed.signal.aborted || (isUnanswered(failure) && bodies.get(id))) return;
         bodies.remove(id);
         setBody(undefined);
         setError(mailErrorText(failure, core.language));

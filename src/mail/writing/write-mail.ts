@@ -68,19 +68,30 @@ export function openDraft(core: Core, draft: MailDraft): void {
   showWriting(core, writing);
 }
 
-/** Goes on with the draft that the address names, now and whenever it names one. Returns the end. */
+/**
+ * Goes on with the draft that the address names, now and whenever it names one, unless the person has opened something else by
+ * the time it comes. Returns the end.
+ */
 export function followDraftAddress(core: Core): () => void {
+  const end = () => core.guards.bump("draft address");
   const follow = (query: string) => {
+    if (query === "") return;
+    end();
     const draftId = new URLSearchParams(query).get("draft");
     if (!draftId) return;
+    const guard = core.guards.latest("draft address");
     navigate(core, buildMailPath(), { replace: true });
     findDraft(core, draftId).then(
-      (draft) => (draft ? openDraft(core, draft) : openMailFolder(core, "outbox")),
-      (failure) => showMailFailure(core, failure, () => follow(query)),
+      (draft) => guard.apply(() => (draft ? openDraft(core, draft) : openMailFolder(core, "outbox"))),
+      (failure) => guard.apply(() => showMailFailure(core, failure, () => follow(query))),
     );
   };
   follow(core.state.view.query);
-  return watch(core, ({ view }) => view.query, follow);
+  const stop = watch(core, ({ view }) => view.query, follow);
+  return () => {
+    stop();
+    end();
+  };
 }
 
 async function findDraft(core: Core, draftId: string): Promise<MailDraft | undefined> {

@@ -49,6 +49,15 @@ journey("a mail with files reaches a colleague, who answers and passes it on", a
       .getByRole("button", { name: `${name}@studio.example 제거` })
       .click();
   }
+  // Of two people who are called the same, nobody gets a mail unseen.
+  const namesakes = ["design", "sales"].map((id) => ({ id, name: "이하은", email: `${id}@haeon.example` }));
+  await page.route("**/mail/recipients?*", (route) => route.fulfill({ json: { users: namesakes } }));
+  await to(page).pressSequentially("@이하은");
+  await to(page).press("Enter");
+  await composer(page)
+    .getByRole("option", { name: /sales@/ })
+    .click();
+  await composer(page).getByRole("button", { name: "sales@haeon.example 제거" }).click();
   await composer(page).getByLabel("메일 제목").fill("달맞이 견적");
   await body(page).fill("확인 부탁드립니다.");
   const file = { name: "견적.pdf", mimeType: "application/pdf", buffer: Buffer.from("%PDF") };

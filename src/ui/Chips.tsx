@@ -17,25 +17,25 @@ interface ChipsProps {
   onRemove: (id: string) => void;
 }
 
-/** What has been chosen so far, in the order of choosing; pressing one takes it out. */
+/** What has been chosen so far, in the order of choosing. Only the cross takes one out: people press a name to see whose it is. */
 export function Chips({ label, chips, describeRemoval, disabled = false, onRemove }: ChipsProps) {
   if (chips.length === 0) return null;
   return (
     <ul className="chips" aria-label={label}>
       {chips.map((chip) => (
-        <li key={chip.id}>
+        <li key={chip.id} className="chip">
+          <span className="chip-label" title={[chip.label, chip.detail].filter(Boolean).join("\n")}>
+            {chip.label}
+            {chip.detail && <small className="chip-detail">{chip.detail}</small>}
+          </span>
           <button
             type="button"
-            className="chip"
-            title={chip.label}
+            className="chip-remove"
             aria-label={describeRemoval(chip)}
+            title={describeRemoval(chip)}
             disabled={disabled}
             onClick={() => onRemove(chip.id)}
           >
-            <span className="chip-label">
-              {chip.label}
-              {chip.detail && <small className="chip-detail">{chip.detail}</small>}
-            </span>
             <Icon name="close" size={12} />
           </button>
         </li>

@@ -3,6 +3,7 @@ import { type KeyboardEvent, useEffect, useEffectEvent, useId, useRef, useState 
 import type { MailRecipient } from "../../contracts/mail";
 import { useCore } from "../../core/context";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { isNamed } from "../../lib/find-meant";
 import { Button } from "../../ui/Button";
 import { Chips } from "../../ui/Chips";
 import { focusUnlessWriting } from "../../ui/focus-unless-writing";
@@ -100,9 +101,13 @@ export function MailRecipientField({
     if (colleague) add({ name: colleague.name, email: colleague.email });
   }
 
+  /** Whether it may mean one of several people: then nobody is chosen whom the person has yet to see. */
+  const named = shown.filter(({ name }) => isNamed(name, query));
+  const isUnclear = text.startsWith("@") && shown.length > 1 && named.length !== 1;
+
   // Whoever has gone on to another field by then has chosen all the same.
   const chooseSubmitted = useEffectEvent(() => {
-    if (submitted === text) choose(0);
+    if (submitted === text && !isUnclear) choose(0);
   });
   useEffect(() => {
     if (!isSearching) chooseSubmitted();
@@ -125,7 +130,8 @@ export function MailRecipientField({
       return;
     }
     event.preventDefault();
-    if (!isPending) return;
+    // A key that the page has held back was pressed before there was anybody to choose from.
+    if (!isPending || (isUnclear && !event.isTrusted)) return;
     if (!text.startsWith("@")) addTyped();
     else if (options.activeIndex !== undefined) choose(options.activeIndex);
     else if (options.holdEnter(event)) setSubmitted(text);

@@ -48,7 +48,9 @@ export function MailComposer({ writing }: { writing: MailWriting }) {
   const isPhone = usePhoneScreen();
   const isFolded = useFeatureState(mailbox, (state) => state.isWritingFolded);
   const [initial] = useState(draft);
-  const [hasCc, setHasCc] = useState(draft.cc.length > 0 || typed.cc !== "");
+  const [hasCc, setHasCc] = useState(false);
+  // Also whom another device adds later stands there for everybody to see.
+  if (!hasCc && draft.cc.length + typed.cc.length > 0) setHasCc(true);
   const subjectId = useId();
   const form = useRef<HTMLFieldSetElement>(null);
   const body = useRef<HTMLTextAreaElement>(null);

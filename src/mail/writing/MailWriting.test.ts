@@ -3,6 +3,7 @@ import { mailApi } from "../../api/mail";
 import { HttpError } from "../../api/request";
 import type { MailDraft, MailOperation } from "../../contracts/mail";
 import { createMailDraft } from "./create-mail-draft";
+import { leaveMailTab } from "./kept-mails";
 import { continueWriting, listMailWritings } from "./writings";
 
 vi.mock("../../api/mail");
@@ -77,6 +78,7 @@ function holdAnswer(): () => void {
 
 /** What the page has of the person's mails after it has been loaded anew. */
 async function loadAgain() {
+  leaveMailTab();
   vi.resetModules();
   const { listMailWritings: list } = await import("./writings");
   return list("me");
@@ -139,6 +141,25 @@ test.each<[string, () => Promise<void>]>([
   ]);
 });
 
+test("a save that was made up for says no more that it has failed, unlike a mail that was not sent", async () => {
+  const mail = write();
+  api.saveDraft.mockImplementation(failing);
+  mail.change({ text: "하나" });
+  await pause();
+  expect(mail.state.failure).toBeDefined();
+  api.saveDraft.mockImplementation(async (draft) => ({ ...draft, revision: 1, updatedAt: "" }));
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(mail.state).toMatchObject({ failure: undefined, status: "초안 저장됨" });
+
+  api.saveDraft.mockImplementation(failing);
+  mail.change({ text: "하나 둘" });
+  await mail.send();
+  await pause();
+  api.saveDraft.mockImplementation(async (draft) => ({ ...draft, revision: 2, updatedAt: "" }));
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect([mail.state.status, mail.state.failure]).toEqual(["초안 저장됨", expect.any(TypeError)]);
+});
+
 test("a mail waits in the browser for a connection, however often it is closed and the page is loaded", async () => {
   const mail = write();
   api.saveDraft.mockImplementation(failing);
@@ -173,8 +194,11 @@ test.each<[string, string | undefined, boolean, string[], string]>([
     mail.change({ text: "이쪽" });
     await mail.send();
     expect([listTexts(), sent.size, failureOf(mail)]).toEqual([texts, 0, expect.stringContaining(reason)]);
+    mail.change({ text: "이쪽에" });
+    await pause();
+    expect(failureOf(mail)).toContain(reason);
     await mail.send();
-    expect([...sent.values()]).toEqual(["이쪽"]);
+    expect([...sent.values()]).toEqual(["이쪽에"]);
   },
 );
 
@@ -204,10 +228,14 @@ test("a mail whose sending got no answer goes out once", async () => {
   expect([mail.state.end, [...sent.values()]]).toEqual(["sent", ["하나"]]);
 });
 
-test("files keep their numbers when others go", () => {
-  const mail = continueWriting("me", { ...createMailDraft(accountId), attachmentIds: ["x", "y"] });
-  mail.change({ attachmentIds: ["y"] });
-  expect(mail.findFileName("y")).toBe(2);
+test("files keep their numbers when others come and go", async () => {
+  const draft = { ...createMailDraft(accountId), revision: 1, attachmentIds: ["x", "y"] };
+  const mail = continueWriting("me", draft);
+  // The phone attaches one more.
+  drafts.set(draft.id, { ...draft, revision: 2, attachmentIds: ["x", "y", "z"] });
+  await mail.refresh();
+  mail.change({ attachmentIds: ["y", "z"] });
+  expect(mail.state.draft.attachmentIds.map((id) => mail.findFileName(id))).toEqual([2, 3]);
 });
 
 test("a deleted draft does not come back with a late save", async () => {

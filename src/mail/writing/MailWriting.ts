@@ -71,6 +71,12 @@ function describeContent({ accountId, to, cc, subject, text, attachmentIds }: Ma
   return `${content.length} ${sum}`;
 }
 
+/** Another device was first, so that there are two drafts now. */
+class OvertakenDraft extends Error {}
+
+/** What whoever writes on still has to know: the words of the other device may be missing here. */
+const findLasting = (failure: unknown) => (failure instanceof OvertakenDraft ? failure : undefined);
+
 const isRefused = (failure: unknown, ...statuses: number[]) =>
   failure instanceof HttpError && statuses.includes(failure.status);
 
@@ -87,11 +93,14 @@ export class MailWriting {
   private readonly files = new Line();
   /** The versions that may have reached the server although their saves failed. */
   private unanswered: string[];
-  private readonly firstFiles: readonly string[];
+  /** The files that were attached on another page or device, by their numbers. */
+  private foreignFiles: readonly string[];
   /** The files that could not be attached, as far as the person has been told when they were done with the mail. */
   private readonly missedFiles = new Set<string>();
   private requestId = createUuidV4();
   private timer: ReturnType<typeof setTimeout> | undefined;
+  /** Why it could not be saved by itself, which the next save makes good. */
+  private saveFailure: unknown;
   /** What keeps it busy. */
   private work = Promise.resolve();
 
@@ -102,7 +111,7 @@ export class MailWriting {
     kept?: KeptMail,
   ) {
     this.unanswered = kept?.unanswered ?? [];
-    this.firstFiles = draft.attachmentIds;
+    this.foreignFiles = draft.attachmentIds;
     this.store = createStore<WritingState>(() => ({
       draft,
       saved: kept ? { ...draft, revision: kept.revision } : draft,
@@ -133,10 +142,10 @@ export class MailWriting {
   }
 
   change(content: Content): void {
-    this.store.setState(({ draft }) => ({
+    this.store.setState(({ draft, failure }) => ({
       draft: { ...draft, ...content },
       status: texts.waiting,
-      failure: undefined,
+      failure: findLasting(failure),
     }));
     this.saveSoon();
   }
@@ -166,7 +175,7 @@ export class MailWriting {
   /** Goes on with what an earlier composer has left. */
   resume(): void {
     if (this.state.end === "closed") this.store.setState({ end: undefined });
-    this.store.setState({ failure: undefined });
+    this.store.setState(({ failure }) => ({ failure: findLasting(failure) }));
     if (this.isUnsaved) this.saveSoon();
   }
 
@@ -252,7 +261,7 @@ export class MailWriting {
 
   /** A file's name, or its number where it was attached on another page. */
   findFileName(id: string): string | number {
-    return fileNames.get(id) ?? this.firstFiles.indexOf(id) + 1;
+    return fileNames.get(id) ?? this.foreignFiles.indexOf(id) + 1;
   }
 
   /** Takes a file that could not be attached from the list. */
@@ -311,8 +320,11 @@ export class MailWriting {
       // Whatever keeps it busy saves by itself or has this begin anew.
       if (this.state.busy || this.isGone || this.state.draft === this.state.saved) return;
       this.save().catch((failure) => {
-        const isLeft = this.state.draft !== this.state.saved;
-        this.store.setState({ failure, status: isLeft ? texts.notSaved : texts.saved });
+        const { draft, saved, failure: told } = this.state;
+        const isLeft = draft !== saved;
+        // What the person has asked for in vain stays in sight while the saving goes on by itself.
+        if (told === undefined) this.saveFailure = failure;
+        this.store.setState({ failure: told ?? failure, status: isLeft ? texts.notSaved : texts.saved });
         if (isLeft && isUnanswered(failure)) this.saveSoon(retryAfterMs);
       });
     }, delayMs);
@@ -343,9 +355,10 @@ export class MailWriting {
   /** Takes only these from the answer: the words stay as they were typed, with a blank at their end. */
   private noteSaved(version: MailDraft, { revision, updatedAt }: MailDraft): MailDraft {
     const saved = { ...version, revision, updatedAt };
-    const { draft } = this.state;
+    const { draft, failure } = this.state;
     if (draft === version) this.store.setState({ draft: saved, saved, status: texts.saved });
     else this.store.setState({ draft: { ...draft, revision }, saved });
+    if (failure === this.saveFailure) this.store.setState({ failure: undefined });
     this.unanswered = [];
     this.keep();
     return saved;
@@ -376,7 +389,10 @@ export class MailWriting {
     const known = await this.findOnServer();
     if (this.state.draft !== saved) return;
     if (known === undefined) await this.catchUp(saved);
-    else if (known.revision > saved.revision) this.store.setState({ draft: known, saved: known });
+    else if (known.revision > saved.revision) {
+      this.foreignFiles = [...new Set([...this.foreignFiles, ...known.attachmentIds])];
+      this.store.setState({ draft: known, saved: known });
+    }
   }
 
   /**
@@ -401,8 +417,11 @@ export class MailWriting {
     this.unanswered = [];
     this.requestId = createUuidV4();
     await this.saveNow();
-    if (wasSent) throw new Error(texts.sentElsewhere);
-    throw new Error(known ? texts.changedElsewhere : texts.deletedElsewhere);
+    const inOtherDraft = known ? texts.changedElsewhere : texts.deletedElsewhere;
+    const failure = new OvertakenDraft(wasSent ? texts.sentElsewhere : inOtherDraft);
+    // Also whoever has left the composer by then finds it there.
+    this.store.setState({ failure });
+    throw failure;
   }
 
   /** The same request never sends a mail twice. */

@@ -27,13 +27,24 @@ const otherTabMs = 60_000;
 
 const tabKey = "pellora:mail-tab";
 
-/** Names this tab for as long as it lives, while its connection may have to take another name. */
-export function getMailTab(): string {
-  const known = readStorageItem("tab", tabKey);
-  if (known !== undefined) return known;
-  const tab = createUuidV4();
-  writeStorageItem("tab", tabKey, tab);
-  return tab;
+/**
+ * Names this page, and the next one in its tab. The name lies in the browser only in between: a tab that somebody duplicates
+ * begins with all that the first one has stored, and must not take the mails that are being sent there for its own.
+ */
+export const mailTab = readStorageItem("tab", tabKey) ?? createUuidV4();
+removeStorageItem("tab", tabKey);
+
+/** Leaves the name of a page that goes, or that a phone may drop, to the next one. */
+export function leaveMailTab(): void {
+  writeStorageItem("tab", tabKey, mailTab);
+}
+
+if (typeof window !== "undefined") {
+  addEventListener("pagehide", leaveMailTab);
+  document.addEventListener("visibilitychange", () => {
+    if (document.hidden) leaveMailTab();
+    else removeStorageItem("tab", tabKey);
+  });
 }
 
 const buildPrefix = (accountKey: string) => `pellora:mail-writing:${accountKey}:`;
@@ -42,7 +53,7 @@ const buildKey = (accountKey: string, draftId: string) => buildPrefix(accountKey
 /** Keeps a mail in the browser; tells whether that has room for it. */
 export function keepMail(accountKey: string, mail: Omit<KeptMail, "tab" | "keptAt">): boolean {
   const key = buildKey(accountKey, mail.draft.id);
-  const text = JSON.stringify({ ...mail, tab: getMailTab(), keptAt: Date.now() } satisfies KeptMail);
+  const text = JSON.stringify({ ...mail, tab: mailTab, keptAt: Date.now() } satisfies KeptMail);
   writeStorageItem("persistent", key, text);
   return readStorageItem("persistent", key) === text;
 }
@@ -55,5 +66,5 @@ export function forgetKeptMail(accountKey: string, draftId: string): void {
 export function listKeptMails(accountKey: string): KeptMail[] {
   return listStorageKeys("persistent", buildPrefix(accountKey))
     .flatMap((key) => KeptMail.safeParse(parseJson(readStorageItem("persistent", key))).data ?? [])
-    .filter(({ tab, keptAt }) => tab === getMailTab() || Date.now() - keptAt > otherTabMs);
+    .filter(({ tab, keptAt }) => tab === mailTab || Date.now() - keptAt > otherTabMs);
 }

@@ -10,7 +10,7 @@ import { type Polling, startPolling } from "../../lib/polling";
 import { buildMailDraftPath } from "../../lib/routes";
 import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
 import { noteMail } from "../mail-state";
-import { AnyDraft, getMailTab } from "./kept-mails";
+import { AnyDraft, mailTab } from "./kept-mails";
 import { continueWriting, listMailWritings } from "./writings";
 
 // A mail that was sent has yet to leave the mail server. Until then its words are kept here, whatever becomes of the page.
@@ -68,7 +68,7 @@ export function noteSending(
   accountKey: string,
   draft: MailDraft,
 ): (operationId: string | undefined, sent: MailDraft) => void {
-  const sending: SentMail = { draft, sentAt: Date.now(), tab: getMailTab() };
+  const sending: SentMail = { draft, sentAt: Date.now(), tab: mailTab };
   underWay.add(sending.sentAt);
   writeSentMails(accountKey, [...readSentMails(accountKey), sending]);
   return (operationId, sent) => {
@@ -135,7 +135,7 @@ export function followSentMails(core: Core): () => void {
   /** Tells of a mail whose page went before the server had taken it on. */
   const endInterrupted = async (mail: SentMail) => {
     const { draft, sentAt, tab } = mail;
-    const isOtherTab = tab !== getMailTab() && Date.now() - sentAt < otherTabMs;
+    const isOtherTab = tab !== mailTab && Date.now() - sentAt < otherTabMs;
     if (isOtherTab || underWay.has(sentAt)) return;
     const { drafts } = await mailApi.drafts();
     const left = [...drafts, ...listMailWritings(accountKey).map(({ state }) => state.draft)];

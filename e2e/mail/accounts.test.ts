@@ -82,8 +82,14 @@ journey(
     await refusal.getByRole("button", { name: "다시 시도" }).click();
     await folders.getByRole("button", { name: "영수증" }).waitFor();
 
-    // Whoever gives the open folder another name goes on in it.
     await folders.getByRole("button", { name: "채용" }).click();
+    server.switches.act({ person: "김서연", does: "loseMailChange" });
+    await page.getByRole("button", { name: "이전 메일 가져오기" }).click();
+    await refusal.getByRole("button", { name: "다시 시도" }).click();
+    await page.getByText("이전 30일 메일을 추가로 가져오고 있습니다.").waitFor();
+    await page.getByText("이전 30일 메일을 추가로 가져오고 있습니다.").waitFor({ state: "detached" });
+
+    // Whoever gives the open folder another name goes on in it.
     const mail = page.getByRole("button", { name: /제품 매니저 채용 면접/ });
     await mail.click();
     await page.getByRole("button", { name: "메일 분류 및 추가 작업" }).click();

@@ -12,6 +12,8 @@ export function listChangedMails(
   const { accounts = [] } = mailState.get(core);
   return messages.filter(({ accountId, folders }) => {
     const account = accounts.find(({ id }) => id === accountId);
-    return !account?.folders.some(({ id, kind }) => kind === "sent" && folders.includes(id));
+    const kinds = account?.folders.flatMap(({ id, kind }) => (folders.includes(id) ? kind : []));
+    // With labels, what people have sent to themselves lies in both.
+    return !kinds?.includes("sent") || kinds.includes("inbox");
   });
 }

@@ -1,9 +1,17 @@
 import { mailApi } from "../../api/mail";
 import { doOnce } from "../../api/unanswered";
-import type { MailFolderRequest } from "../../contracts/mail";
+import type { MailFolderRequest, MailOperation } from "../../contracts/mail";
 import type { Core } from "../../core/core";
+import type { KnownText } from "../../language/texts";
 import { waitForMailOperations } from "../wait-for-operations";
-import { confirmMailRequest, mailbox, refreshMailbox, showMailFailure, showMailReport } from "./mailbox";
+import {
+  clearMailFailure,
+  confirmMailRequest,
+  mailbox,
+  refreshMailbox,
+  showMailFailure,
+  showMailReport,
+} from "./mailbox";
 
 /**
  * Shows what has come of a request as soon as the mail server has carried it out, and returns whether it has not failed;
@@ -28,30 +36,57 @@ export async function followMailOperations(
   }
 }
 
-/** The changes of an account's folders that the mail server has yet to make, or has not made. */
-async function listFolderChanges(account: string): Promise<string[]> {
+/** What the mail server has yet to do of this kind for an account, or has not done. */
+async function listOperations(account: string, kind: MailOperation["type"]): Promise<string[]> {
   const { operations } = await mailApi.operations();
   return operations
-    .filter(({ type, accountId }) => type === "folder" && accountId === account)
+    .filter(({ type, accountId }) => type === kind && accountId === account)
     .map(({ id }) => id);
 }
 
+interface MailTask {
+  readonly accountId: string;
+  readonly kind: MailOperation["type"];
+  readonly request: () => Promise<void>;
+  /** Says that it has been asked for. */
+  readonly report?: KnownText;
+}
+
 /**
- * Has the mail server make a folder or give one another name, and says above the mailbox how that ends. The request does not
- * tell which operation does it, so it is the one that was not there before.
+ * Has the mail server do something, and says above the mailbox how that ends. The request does not tell which operation does
+ * it, so it is the one that was not there before.
  */
-export async function changeMailFolder(core: Core, request: MailFolderRequest): Promise<void> {
-  const earlier = new Set(await listFolderChanges(request.accountId));
-  const listNew = async () => (await listFolderChanges(request.accountId)).filter((id) => !earlier.has(id));
-  await doOnce<unknown>(
-    () => mailApi.folder(request),
-    async () => (await listNew())[0],
-  );
-  confirmMailRequest(core);
-  const retry = () =>
-    void changeMailFolder(core, request).catch((failure) => showMailFailure(core, failure, retry));
+async function runMailTask(core: Core, task: MailTask): Promise<void> {
+  const { accountId, kind, request, report } = task;
+  const earlier = new Set(await listOperations(accountId, kind));
+  const listNew = async () => (await listOperations(accountId, kind)).filter((id) => !earlier.has(id));
+  await doOnce<unknown>(request, async () => (await listNew())[0]);
+  confirmMailRequest(core, report);
+  const retry = () => void runMailTask(core, task).catch((failure) => showMailFailure(core, failure, retry));
   listNew().then(
     (operations) => followMailOperations(core, new Set(operations), retry),
     () => {},
+  );
+}
+
+/** Has the mail server make a folder or give one another name. */
+export const changeMailFolder = (core: Core, change: MailFolderRequest): Promise<void> =>
+  runMailTask(core, {
+    accountId: change.accountId,
+    kind: "folder",
+    request: () => mailApi.folder(change),
+  });
+
+/** Has the server fetch the 30 days before those that it has of an account. */
+export async function fetchOlderMail(core: Core, accountId: string): Promise<void> {
+  clearMailFailure(core);
+  const task: MailTask = {
+    accountId,
+    kind: "older",
+    request: () => mailApi.older(accountId),
+    report: "이전 30일 메일을 추가로 가져오고 있습니다.",
+  };
+  await runMailTask(core, task).catch((failure) =>
+    showMailFailure(core, failure, () => void fetchOlderMail(core, accountId)),
   );
 }

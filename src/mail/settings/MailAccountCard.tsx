@@ -1,7 +1,8 @@
 import "./MailAccountCard.css";
 import { mailApi } from "../../api/mail";
 import type { MailAccount } from "../../contracts/mail";
-import { useTranslate } from "../../language/useTranslate";
+import { translateMessage } from "../../language/translate";
+import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { Icon } from "../../ui/Icon";
@@ -34,6 +35,7 @@ export function MailAccountCard({
   onLeavingChange,
 }: MailAccountCardProps) {
   const t = useTranslate();
+  const language = useLanguage();
   const { id, provider, name, email, status, notifications, folders } = account;
   const isPaused = status === "paused";
   return (
@@ -46,7 +48,9 @@ export function MailAccountCard({
         </div>
         <AccountState status={status} />
       </div>
-      {account.error && <p className="mail-account-card-error">{account.error}</p>}
+      {account.error && (
+        <p className="mail-account-card-error">{translateMessage(language, account.error)}</p>
+      )}
       <label className="mail-account-card-option">
         <input
           type="checkbox"

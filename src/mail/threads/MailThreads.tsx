@@ -1,5 +1,4 @@
 import { useState } from "react";
-import { mailApi } from "../../api/mail";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import type { KnownText } from "../../language/texts";
@@ -9,9 +8,10 @@ import { Button } from "../../ui/Button";
 import { EmptyState } from "../../ui/EmptyState";
 import { focusPlace } from "../../ui/focus";
 import { MoreButton } from "../../ui/MoreButton";
+import { fetchOlderMail } from "../mailbox/follow-operations";
 import { loadMoreMail } from "../mailbox/list";
 import { MailLoading } from "../mailbox/MailLoading";
-import { type MailListChoice, mailbox, runMailRequest } from "../mailbox/mailbox";
+import { type MailListChoice, mailbox } from "../mailbox/mailbox";
 import { useCurrentMailAccount } from "../mailbox/useMailAccounts";
 import { MailThreadList } from "./MailThreadList";
 
@@ -69,9 +69,6 @@ function OlderMail() {
   const accountId = useFeatureState(mailbox, ({ choice }) => choice.accountId);
   const account = useCurrentMailAccount();
   const isComplete = (account?.historyDays ?? 0) >= longestHistoryDays;
-  const fetchOlder = async () => {
-    if (accountId !== undefined) await mailApi.older(accountId);
-  };
   return (
     <footer className="mail-list-end">
       <p>{t("최근 30일부터 동기화 · 최대 365일 보관 · 메일함 용량 제한 없음")}</p>
@@ -84,7 +81,9 @@ function OlderMail() {
             ? "계정을 선택하면 이전 메일을 가져올 수 있습니다"
             : "이전 30일 메일 추가로 가져오기",
         )}
-        onClick={() => void runMailRequest(core, fetchOlder, "이전 30일 메일을 추가로 가져오고 있습니다.")}
+        onClick={() => {
+          if (accountId !== undefined) void fetchOlderMail(core, accountId);
+        }}
       >
         {t(isComplete ? "365일 보관 범위 도달" : "이전 메일 가져오기")}
       </Button>

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { mailApi } from "../../api/mail";
+import { HttpError } from "../../api/request";
 import type { MailMessage } from "../../contracts/mail";
 import type { Core } from "../../core/core";
 import { createTestCore } from "../../core/test-core";
@@ -101,12 +102,22 @@ test("a mail that has come since the list was loaded stays as it is", async () =
 
 test("the person's own answers stay among the sent mails", async () => {
   const folder = { name: "", delimiter: null, unread: 0, selectable: true };
-  const folders = [{ ...folder, id: "Sent", kind: "sent" as const }];
+  const folders = (["inbox", "sent"] as const).map((kind) => ({ ...folder, id: kind, kind }));
   noteMail(core, { accounts: [{ ...anAccount, id: "a", folders }] });
-  const mails = ["INBOX", "Sent"].map((id) => aMail(id, { accountId: "a", threadId: "t", folders: [id] }));
+  // With labels, a note to oneself lies in both.
+  const mails = ["inbox", "sent", "inbox sent"].map((id) =>
+    aMail(id, { accountId: "a", threadId: "t", folders: id.split(" ") }),
+  );
   thread.mockResolvedValue({ messages: mails });
   await changeThreads(core, [row("a", "t")], "archive");
-  expect(action.mock.calls.map(([{ messageIds }]) => messageIds)).toEqual([["INBOX"]]);
+  expect(action.mock.calls.map(([{ messageIds }]) => messageIds)).toEqual([["inbox", "inbox sent"]]);
+});
+
+test("a conversation that is gone on another device keeps none of the others", async () => {
+  thread.mockRejectedValueOnce(new HttpError(404, "NOT_FOUND", "No conversation"));
+  thread.mockResolvedValueOnce({ messages: [aMail("left", { accountId: "a", threadId: "left" })] });
+  expect(await changeThreads(core, [row("a", "gone"), row("a", "left")], "trash")).toBe(true);
+  expect(action.mock.calls.map(([{ messageIds }]) => messageIds)).toEqual([["left"]]);
 });
 
 test("a failure says how much has been asked for already", async () => {

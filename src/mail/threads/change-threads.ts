@@ -1,4 +1,5 @@
 import { mailApi } from "../../api/mail";
+import { isGone } from "../../api/unanswered";
 import type { MailAction, MailActionRequest, MailMessage, MailThreadSummary } from "../../contracts/mail";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
@@ -115,6 +116,16 @@ function listKnownMails({ count, date }: MailThreadSummary, messages: readonly M
   return messages.filter((mail, place) => place < count || !(Date.parse(mail.date) > Date.parse(date)));
 }
 
+/** A thread's mails; none where it has been moved or deleted on another device. */
+async function readThread(accountId: string, id: string): Promise<readonly MailMessage[]> {
+  try {
+    return (await mailApi.thread(accountId, id)).messages;
+  } catch (failure) {
+    if (isGone(failure)) return [];
+    throw failure;
+  }
+}
+
 /** As many threads as are read at once. */
 const readAtOnce = 6;
 
@@ -128,7 +139,7 @@ async function collectMails(
   for (let start = 0; start < threads.length; start += readAtOnce) {
     const read = threads.slice(start, start + readAtOnce).map(async (thread) => {
       const { accountId, id } = thread;
-      const { messages } = await mailApi.thread(accountId, id);
+      const messages = await readThread(accountId, id);
       if (messages.some((mail) => mail.accountId !== accountId || mail.threadId !== id)) {
         throw new Error(core.t("메일 계정 정보를 확인할 수 없습니다. 목록을 새로고침해 주세요."));
       }

@@ -25,6 +25,12 @@ journey("offers the app for every device to whoever has not signed in", async ({
     "/api/v1/desktop/downloads/mac-arm64",
   ]);
   await dialog.getByText("“확인 없이 열기”를 선택하세요.").waitFor();
+  // Tab leads to what unfolds, and on from there.
+  const guide = dialog.locator("summary", { hasText: "macOS 수동 설치 안내" });
+  const help = dialog.getByRole("link", { name: "Apple의 앱 실행 안내" });
+  await guide.press("Tab");
+  await help.and(page.locator(":focus")).press("Tab");
+  await dialog.locator("summary:focus", { hasText: "Ubuntu·Linux" }).waitFor();
   const download = page.waitForEvent("download");
   await installers.filter({ hasText: "DMG" }).click();
   expect((await download).url()).toContain("/mac-arm64?format=dmg");

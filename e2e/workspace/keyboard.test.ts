@@ -83,6 +83,20 @@ journey("neither Escape, a shortcut nor Back takes away what was typed without a
   await panel.waitFor({ state: "detached" });
 });
 
+journey("a dialog that only tells something is read to its end by keyboard", async ({ open }) => {
+  const page = await open("김서연", "/channels/general");
+  await page.getByRole("article").first().waitFor();
+  await page.setViewportSize({ width: 1280, height: 500 });
+  await page.keyboard.press("Control+/");
+  const dialog = page.getByRole("dialog", { name: "키보드 단축키" });
+  await dialog.getByRole("button", { name: "닫기" }).press("Tab");
+  await page.keyboard.press("End");
+  const read = () => dialog.locator(".dialog-body").evaluate(({ scrollTop }) => scrollTop);
+  await expect.poll(read).toBeGreaterThan(0);
+  await page.keyboard.press("Tab");
+  await dialog.getByRole("button", { name: "닫기" }).and(page.locator(":focus")).waitFor();
+});
+
 journey("the focus goes with what is opened, and on when something has gone", async ({ open }) => {
   const page = await open("김서연", "/channels/general");
   await page.getByRole("article").first().waitFor();
@@ -116,10 +130,10 @@ journey("the focus goes with what is opened, and on when something has gone", as
   await page.getByRole("menu", { name: "더보기" }).waitFor({ state: "detached" });
   await message.getByRole("button", { name: "더보기" }).and(focused).press("Enter");
   await page.getByRole("menuitem", { name: "메시지 삭제" }).press("Enter");
-  await page
-    .getByRole("dialog", { name: "메시지 삭제" })
-    .getByRole("button", { name: "삭제" })
-    .press("Enter");
+  const question = page.getByRole("dialog", { name: "메시지 삭제" });
+  const readOut = await question.evaluate(({ ariaDescribedByElements: texts }) => texts?.[0]?.textContent);
+  expect(readOut).toContain("되돌릴 수 없습니다.");
+  await question.getByRole("button", { name: "삭제" }).press("Enter");
   await message.waitFor({ state: "detached" });
   await expect.poll(() => focused.evaluate((element) => element.closest("article") !== null)).toBe(true);
 

@@ -39,6 +39,7 @@ export function ChoiceCards<Value extends string>({
             name={name}
             className="choice-card-input"
             aria-label={choice.title}
+            aria-describedby={choice.description && `${name}-${choice.value}`}
             checked={choice.value === value}
             disabled={choice.disabled}
             onChange={() => onChange(choice.value)}
@@ -46,7 +47,11 @@ export function ChoiceCards<Value extends string>({
           {choice.icon && <Icon name={choice.icon} size={20} />}
           <span className="choice-card-text">
             <span className="choice-card-title">{choice.title}</span>
-            {choice.description && <span className="choice-card-description">{choice.description}</span>}
+            {choice.description && (
+              <span id={`${name}-${choice.value}`} className="choice-card-description">
+                {choice.description}
+              </span>
+            )}
           </span>
           {choice.state}
         </label>

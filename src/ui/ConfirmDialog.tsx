@@ -35,6 +35,7 @@ export function ConfirmDialog({
       eyebrow={eyebrow}
       title={title}
       titleId="confirm-dialog-title"
+      textId="confirm-dialog-text"
       error={confirm.error}
       onClose={onClose}
       footer={
@@ -50,7 +51,9 @@ export function ConfirmDialog({
         </DialogButtons>
       }
     >
-      <p className="confirm-dialog-text">{body}</p>
+      <p id="confirm-dialog-text" className="confirm-dialog-text">
+        {body}
+      </p>
     </Dialog>
   );
 }

@@ -11,10 +11,12 @@ import { useKeyLayer } from "./useKeyLayer";
 interface DialogProps extends DialogFrameProps {
   /** 400, 560, 760 or 1040 px wide. */
   size?: "small" | "medium" | "large" | "wide";
+  /** The element id of what is read out with the title. */
+  textId?: string;
 }
 
 /** A dialog over the page, closed by its button, a press on the backdrop itself, and Escape. While `busy` nothing closes it. */
-export function Dialog({ size = "medium", ...frame }: DialogProps) {
+export function Dialog({ size = "medium", textId, ...frame }: DialogProps) {
   const { onClose, busy = false } = frame;
   const ownTitleId = useId();
   const titleId = frame.titleId ?? ownTitleId;
@@ -44,6 +46,7 @@ export function Dialog({ size = "medium", ...frame }: DialogProps) {
         role="dialog"
         aria-modal="true"
         aria-labelledby={titleId}
+        aria-describedby={textId}
         tabIndex={-1}
         onKeyDown={(event) => keepTabInside(event.nativeEvent, event.currentTarget)}
       >

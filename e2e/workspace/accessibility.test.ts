@@ -72,6 +72,11 @@ journey("forced colours tell what is on and what is open", async ({ open }) => {
     await sections.evaluate(background),
   );
 
+  await page.goto("/channels/general");
+  const colorOfDot = (presence: string) =>
+    page.locator(`.conversation-sidebar .presence-dot.${presence}`).first().evaluate(background);
+  expect(await colorOfDot("active"), "who is there").not.toBe(await colorOfDot("offline"));
+
   await page.goto("/mail");
   await page.getByRole("button", { name: /^받은 편지함 \d/ }).waitFor();
   await page.evaluate(axe.source);

@@ -92,6 +92,17 @@ journey("three people play a drawing quiz", async ({ open, server }) => {
   await first.getByLabel("정답 입력").fill("고속도로");
   await press(first, "제출");
   await first.getByText("정답이 아닙니다.").waitFor();
+  // Whoever guesses on before the answer has come has both words judged, each by itself.
+  const release = server.switches.hold({ path: "/api/v1/conversations/*/drawing-quiz/*/guess" });
+  const word = first.getByLabel("정답 입력");
+  const judged = first.waitForResponse((answer) => answer.request().postData()?.includes("수평선") === true);
+  for (const guessed of ["바다", "수평선"]) {
+    await word.fill(guessed);
+    await word.press("Enter");
+  }
+  release();
+  await judged;
+  await first.getByText("정답이 아닙니다.").waitFor();
   await second.getByLabel("정답 입력").fill("지평선");
   await second.keyboard.press("Enter");
   for (const page of [presenter, first, second]) {

@@ -6,32 +6,34 @@ import { useTranslate } from "../../language/useTranslate";
 import { describeRefusal } from "../../lib/describe-refusal";
 import { ActionButton } from "../../ui/ActionButton";
 import { TextField } from "../../ui/TextField";
-import { useAction } from "../../ui/useAction";
+import { useActionLine } from "../../ui/useActionLine";
 import { guess } from "./drawing-quiz";
 
-/** Takes guesses, one at a time, and says whether they are right. */
+/** Takes guesses, which are judged one after the other, and says of the one that stands there whether it is right. */
 export function GuessForm({ game }: { game: DrawingQuiz }) {
   const core = useCore();
   const t = useTranslate();
   const [word, setWord] = useState("");
-  const [isCorrect, setCorrect] = useState<boolean>();
-  const { run, busy, error, setError } = useAction(
-    () => guess(core, game, word.trim()),
+  const [judged, setJudged] = useState<{ word: string; isCorrect: boolean }>();
+  const { run, isBusy, error, setError } = useActionLine(
+    (guessed: string) => guessed,
+    (guessed) => guess(core, game, guessed),
     (failure) => describeRefusal(failure, t("정답을 제출하지 못했습니다.")),
-    (correct) => {
-      setCorrect(correct);
-      if (correct) setWord("");
+    (isCorrect, guessed) => {
+      setJudged({ word: guessed, isCorrect });
+      if (isCorrect) setWord("");
     },
   );
-  const verdict = isCorrect === undefined ? undefined : t(isCorrect ? "정답입니다." : "정답이 아닙니다.");
-  const isBlank = word.trim() === "";
+  const wanted = word.trim();
+  const isTold = judged !== undefined && (judged.isCorrect || judged.word === wanted);
+  const verdict = isTold ? t(judged.isCorrect ? "정답입니다." : "정답이 아닙니다.") : undefined;
   return (
     <form
       className="drawing-quiz-guess"
       onSubmit={(event) => {
         event.preventDefault();
-        setCorrect(undefined);
-        if (!isBlank) void run();
+        setJudged(undefined);
+        if (wanted !== "") void run(wanted);
       }}
     >
       <TextField
@@ -43,11 +45,17 @@ export function GuessForm({ game }: { game: DrawingQuiz }) {
         value={word}
         onChange={(text) => {
           setWord(text);
-          setCorrect(undefined);
+          setJudged(undefined);
           setError(undefined);
         }}
       />
-      <ActionButton type="submit" kind="primary" busy={busy} busyLabel={t("확인 중…")} disabled={isBlank}>
+      <ActionButton
+        type="submit"
+        kind="primary"
+        busy={isBusy(wanted)}
+        busyLabel={t("확인 중…")}
+        disabled={wanted === ""}
+      >
         {t("제출")}
       </ActionButton>
       <p role="status">{error ?? verdict}</p>

@@ -38,6 +38,12 @@ journey("two people meet in the lobby and fight to the end", async ({ open, serv
   await openBattle(seoyeon);
   await press(seoyeon, /멀티미사일/);
   await press(seoyeon, "대기실 만들기");
+  // By keyboard one looks through the fields before one chooses, and stays there.
+  const field = seoyeon.getByRole("combobox", { name: "대전 맵" });
+  await seoyeon.getByRole("heading", { name: "대기실 1/6" }).waitFor();
+  for (const key of ["Home", "ArrowDown", "ArrowDown", "Enter"]) await field.press(key);
+  await expect.poll(() => look(server).gdd?.options.map).toBe("windway");
+  await field.and(seoyeon.locator(":focus:enabled")).waitFor();
   await openBattle(minjun);
   await press(minjun, "대전 참여");
   await press(minjun, "준비 완료");
@@ -134,6 +140,8 @@ journey("a replay is verified, watched and saved", async ({ open }) => {
   await page.locator("[data-replaying=true]").waitFor();
   await page.clock.resume();
   const [file] = await Promise.all([page.waitForEvent("download"), press(page, "서명 기록 다운로드")]);
+  await page.getByRole("button", { name: "리플레이 닫기" }).press("Enter");
+  await page.getByRole("button", { name: "리플레이 보기 · 검증" }).and(page.locator(":focus")).waitFor();
   expect(file.suggestedFilename()).toMatch(/^tank-replay-\w{6}\.json$/);
   expect(TankReplayEnvelope.safeParse(JSON.parse(await readFile(await file.path(), "utf8"))).success).toBe(
     true,

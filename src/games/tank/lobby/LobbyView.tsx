@@ -1,5 +1,6 @@
 import "./LobbyView.css";
 import { useTranslate } from "../../../language/useTranslate";
+import { useKeptFocus } from "../../../ui/useKeptFocus";
 import { canCreate } from "../session/situation";
 import { useBattle } from "../session/useBattle";
 import { Garage } from "./Garage";
@@ -16,6 +17,8 @@ import { WaitingRoom } from "./WaitingRoom";
 export function LobbyView() {
   const t = useTranslate();
   const isNew = useBattle(canCreate);
+  // Everything rests until the server has answered, what was pressed too.
+  useKeptFocus(useBattle(({ isBusy }) => isBusy));
   return (
     <div className="tank-lobby">
       <LobbyIntro />

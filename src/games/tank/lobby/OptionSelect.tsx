@@ -1,4 +1,5 @@
 import { useId } from "react";
+import { ChoiceSelect } from "../../../ui/ChoiceSelect";
 
 interface OptionSelectProps<Value extends string | number> {
   label: string;
@@ -21,12 +22,12 @@ export function OptionSelect<Value extends string | number>({
   return (
     <div className="tank-lobby-option">
       <label htmlFor={id}>{label}</label>
-      <select
+      <ChoiceSelect
         id={id}
         aria-label={name}
-        value={value}
-        onChange={(event) => {
-          const chosen = options[event.target.selectedIndex];
+        value={String(value)}
+        onChoose={(wanted) => {
+          const chosen = options.find(([option]) => String(option) === wanted);
           if (chosen) onChange(chosen[0]);
         }}
       >
@@ -35,7 +36,7 @@ export function OptionSelect<Value extends string | number>({
             {text}
           </option>
         ))}
-      </select>
+      </ChoiceSelect>
     </div>
   );
 }

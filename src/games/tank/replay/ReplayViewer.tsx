@@ -1,5 +1,5 @@
 import "./ReplayViewer.css";
-import { useEffect, useRef } from "react";
+import { useRef } from "react";
 import { useCore } from "../../../core/context";
 import { translateMessage } from "../../../language/translate";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
@@ -9,6 +9,7 @@ import { keepTabInside } from "../../../ui/focus";
 import { IconButton } from "../../../ui/IconButton";
 import { Loading } from "../../../ui/Loading";
 import { useAnswer } from "../../../ui/useAnswer";
+import { useDialogFocus } from "../../../ui/useDialogFocus";
 import { useKeyLayer } from "../../../ui/useKeyLayer";
 import { TankRefusal } from "../engine/game";
 import { battleState } from "../session/tank-battle";
@@ -29,7 +30,7 @@ export function ReplayViewer({ conversationId }: { conversationId: string }) {
   const { answer, failure } = useAnswer(conversationId, (signal, id) => watchReplay(id, signal));
   const close = () => battleState.patch(core, { isReplayOpen: false });
   useKeyLayer(close);
-  useEffect(() => viewer.current?.focus({ preventScroll: true }), []);
+  useDialogFocus(viewer);
   return (
     <section
       ref={viewer}

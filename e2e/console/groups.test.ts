@@ -37,7 +37,11 @@ journey("an administrator makes a group, and people mention it at once", async (
 
 journey("a group keeps what others have changed, and its only manager here", async ({ open, server }) => {
   const page = await open("김서연", "/admin_console/user_management/groups");
-  await page.getByRole("button", { name: /^온콜/ }).click();
+  // By keyboard one goes on with what was chosen, whatever stands below it in the list, and back to the list.
+  const onCall = page.getByRole("button", { name: /^온콜/ });
+  await onCall.press("Enter");
+  await page.locator("h2:focus", { hasText: "온콜" }).press("Shift+Tab");
+  await onCall.and(page.locator(":focus")).waitFor();
   await page.getByLabel("설명").fill("야간 대응");
   const group = groupsIn(server.company).find(({ mentionName }) => mentionName === "oncall");
   if (group) group.mentionName = "night-shift";

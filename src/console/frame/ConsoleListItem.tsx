@@ -24,11 +24,12 @@ export function ConsoleListItem({ icon, title, detail, trailing, isChosen, onCho
       type="button"
       className="console-list-item"
       aria-current={isChosen ? "true" : undefined}
-      onClick={({ currentTarget }) => {
+      onClick={({ currentTarget, detail: presses }) => {
         const list = currentTarget.closest(".console-pane");
         if (!mayClose(list?.nextElementSibling, t)) return;
         onChoose();
-        showNextPane(list);
+        // A key, or a screen reader, clicks without a press.
+        showNextPane(list, presses === 0 ? currentTarget : undefined);
       }}
     >
       {typeof icon === "string" ? <Icon name={icon} /> : icon}

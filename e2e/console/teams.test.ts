@@ -16,6 +16,9 @@ journey(
     await form.getByLabel("팀 URL").fill("suwon");
     await form.getByRole("button", { name: "팀 만들기" }).click();
     await form.getByText("이미 사용 중인 팀 URL입니다.").waitFor();
+    // Whoever closes the card reads that, too.
+    await form.getByRole("heading").click();
+    await page.getByText("이미 사용 중인 팀 URL입니다.").waitFor();
 
     const name = page.getByRole("region").filter({ hasText: "팀 사용자" }).getByLabel("팀 이름").last();
     const releaseLogo = server.switches.hold({ path: "/api/v1/admin/teams/*/logo", method: "POST" });
@@ -39,15 +42,27 @@ journey(
 
     await page.getByRole("button", { name: "사용자 추가" }).click();
     const dialog = page.getByRole("dialog");
+    // Whoever leaves while somebody is being added goes on in the next dialog, which stays.
+    const releaseFirst = server.switches.hold({ path: "/api/v1/admin/teams/*/members", method: "POST" });
+    await dialog.getByRole("searchbox").fill("윤시우");
+    await dialog.getByRole("checkbox", { name: /윤시우/ }).check();
+    await dialog.getByRole("button", { name: "1명 추가" }).click();
+    await dialog.getByRole("button", { name: "닫기" }).click();
+    await page.getByRole("button", { name: "사용자 추가" }).click();
     await dialog.getByRole("searchbox").fill("haeon.example");
     await dialog.getByRole("checkbox", { name: /박민준/ }).check();
     await dialog.getByRole("checkbox", { name: /최지훈/ }).check();
-    // Another administrator is quicker with one of them.
+    releaseFirst();
+    await page.locator("td", { hasText: "윤시우" }).waitFor();
+    await dialog.getByRole("combobox", { name: "팀 권한" }).selectOption("팀 관리자");
+    // Another administrator is quicker with one of them, and gives them another role.
     const team = [...server.company.teams.values()].find(({ slug }) => slug === "re-sume-team");
     joinTeam(server.company, team?.id ?? "", "account-minjun", "member");
     // A slip does not cost all who were chosen: the question is answered with no.
     await page.keyboard.press("Escape");
     await dialog.getByRole("button", { name: "2명 추가" }).click();
+    await dialog.getByText("박민준: 이미 이 팀에 참여 중입니다.").waitFor();
+    await dialog.getByRole("button", { name: "닫기" }).click();
     await page.getByRole("cell", { name: /최지훈/ }).waitFor();
     await page.getByRole("cell", { name: /박민준/ }).waitFor();
 
@@ -68,6 +83,14 @@ journey(
     await page.getByRole("button", { name: /^이력/ }).waitFor({ state: "detached" });
     await page.getByRole("button", { name: "이름 저장" }).click();
     await page.getByRole("heading", { name: "이력서", exact: true }).waitFor();
+
+    // What is written in a closed card is asked about, and the chat knows the new team by its name.
+    page.once("dialog", (question) => void question.accept());
+    await page.getByRole("button", { name: "Pellora로 돌아가기" }).click();
+    await page
+      .getByRole("navigation", { name: "팀 전환" })
+      .getByRole("button", { name: /^이력서/ })
+      .waitFor();
   },
 );
 

@@ -1,5 +1,6 @@
 import "./NewEntryCard.css";
 import type { ReactNode } from "react";
+import { Callout } from "../../ui/Callout";
 import { Disclosure } from "../../ui/Disclosure";
 import { Icon } from "../../ui/Icon";
 
@@ -8,26 +9,43 @@ interface NewEntryCardProps {
   description: string;
   isOpen: boolean;
   onToggle: (isOpen: boolean) => void;
+  /** Leaving asks, also while the card is closed. */
+  isInUse: boolean;
+  /** What could not be made. */
+  error: string | undefined;
   /** The form. */
   children: ReactNode;
 }
 
 /** Stands above a list, and opens the form that puts something new into it. */
-export function NewEntryCard({ title, description, isOpen, onToggle, children }: NewEntryCardProps) {
+export function NewEntryCard({
+  title,
+  description,
+  isOpen,
+  onToggle,
+  isInUse,
+  error,
+  children,
+}: NewEntryCardProps) {
+  const failure = error && <Callout kind="danger">{error}</Callout>;
   return (
-    <Disclosure
-      className="console-new-entry"
-      summary={
-        <>
-          <Icon name="plus" size={16} />
-          <h2>{title}</h2>
-        </>
-      }
-      isOpen={isOpen}
-      onToggle={onToggle}
-    >
-      <p>{description}</p>
-      {children}
-    </Disclosure>
+    <div className="console-new-entry" data-unsaved={isInUse || undefined}>
+      <Disclosure
+        summary={
+          <>
+            <Icon name="plus" size={16} />
+            <h2>{title}</h2>
+          </>
+        }
+        isOpen={isOpen}
+        onToggle={onToggle}
+      >
+        <p>{description}</p>
+        {children}
+        {failure}
+      </Disclosure>
+      {/* Whoever has closed the card after the press reads it all the same. */}
+      {!isOpen && failure}
+    </div>
   );
 }

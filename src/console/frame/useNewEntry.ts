@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { flushSync } from "react-dom";
+import { isSame } from "../../lib/is-same";
 
 interface Entry<Draft> {
   /** The same when it is tried again: then what is said of its failure goes. */
@@ -28,6 +29,7 @@ export function useNewEntry<Draft extends object>(empty: Draft) {
   const [{ entry }, setForm] = useState<Form<Draft>>(() => ({ entry: begin(empty), failed: [] }));
   const [underWay, setUnderWay] = useState(0);
   const { draft } = entry;
+  const isMaking = underWay > 0 && draft === empty;
   const giveBack = (form: Form<Draft>): Form<Draft> => {
     const [back, ...others] = form.failed;
     return form.entry.draft === empty && back ? { entry: back, failed: others } : form;
@@ -36,8 +38,10 @@ export function useNewEntry<Draft extends object>(empty: Draft) {
     draft,
     setDraft: (change: (draft: Draft) => Draft) =>
       setForm((now) => giveBack({ ...now, entry: { ...now.entry, draft: change(now.entry.draft) } })),
-    /** Something is being made, and nothing else is written: the button shows it, and leaving asks. */
-    isMaking: underWay > 0 && draft === empty,
+    /** Something is being made, and nothing else is written: the button shows it. */
+    isMaking,
+    /** Leaving would lose what is written there, or is being made and may come back. */
+    isInUse: isMaking || !isSame(draft, empty),
     /** `request` gets an id for the change, and tells whether it was done. */
     async make(request: (id: string) => Promise<boolean>): Promise<void> {
       const next = begin(empty);

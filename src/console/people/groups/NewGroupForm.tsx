@@ -4,7 +4,6 @@ import { isJustMade, makeOnce } from "../../../api/unanswered";
 import type { AdminUserGroup } from "../../../contracts/console/groups";
 import { useTranslate } from "../../../language/useTranslate";
 import { beginWaiting } from "../../../lib/waiting";
-import { Callout } from "../../../ui/Callout";
 import type { FailureTexts } from "../../frame/console-texts";
 import { NewEntryCard } from "../../frame/NewEntryCard";
 import { useConsoleAction } from "../../frame/useConsoleAction";
@@ -23,7 +22,7 @@ export function NewGroupForm({ onCreated }: NewGroupFormProps) {
   const t = useTranslate();
   const { run, error } = useConsoleAction();
   const [isOpen, setOpen] = useState(false);
-  const { draft: names, setDraft: setNames, isMaking, make } = useNewEntry(noNames);
+  const { draft: names, setDraft: setNames, isMaking, isInUse, make } = useNewEntry(noNames);
   const wanted = readNames(names);
 
   const create = async (isStillWaiting: () => boolean) => {
@@ -43,6 +42,8 @@ export function NewGroupForm({ onCreated }: NewGroupFormProps) {
       description={t("그룹을 만든 관리자는 첫 그룹 관리자로 자동 등록됩니다.")}
       isOpen={isOpen}
       onToggle={setOpen}
+      isInUse={isInUse}
+      error={error}
     >
       <GroupForm
         autoFocus
@@ -61,7 +62,6 @@ export function NewGroupForm({ onCreated }: NewGroupFormProps) {
           void make((id) => run(() => create(isStillWaiting), texts, id));
         }}
       />
-      {error && <Callout kind="danger">{error}</Callout>}
     </NewEntryCard>
   );
 }

@@ -16,7 +16,7 @@ import { MoreButton } from "../../../ui/MoreButton";
 import { PersonRow } from "../../../ui/PersonRow";
 import { SearchField } from "../../../ui/SearchField";
 import { useRemoteSearch } from "../../../ui/useRemoteSearch";
-import { getHttpErrorCode } from "../../frame/console-texts";
+import { getHttpErrorCode, Objection } from "../../frame/console-texts";
 import { useConsoleAction } from "../../frame/useConsoleAction";
 import { TeamRoleSelect } from "../users/TeamRoleSelect";
 
@@ -74,27 +74,36 @@ export function AddTeamMembersDialog({
     setQuery("");
   };
 
-  const addOne = ({ accountId, email }: AdminAccount) =>
+  const findMember = async ({ accountId, email }: AdminAccount) => {
+    const { members } = await listAdminTeamMembers(organization.id, { query: email });
+    return members.find((member) => member.accountId === accountId);
+  };
+  const addOne = (user: AdminAccount) =>
     doOnce(
-      () => addAdminTeamMember(organization.id, accountId, role),
-      async () => {
-        const { members } = await listAdminTeamMembers(organization.id, { query: email });
-        return members.find((member) => member.accountId === accountId);
-      },
+      () => addAdminTeamMember(organization.id, user.accountId, role),
+      () => findMember(user),
     );
   const add = async () => {
     const added: AdminTeamMember[] = [];
     const present = new Set<string>();
+    /** Those whom somebody else has just given another role. */
+    const others: string[] = [];
     const isDone = await action.run(
       async () => {
         for (const user of chosen) {
           try {
             added.push(await addOne(user));
           } catch (failure) {
-            // Whoever is in the team by now needs nothing more, and must not keep the others out.
+            // Whoever is in the team by now must not keep the others out.
             if (getHttpErrorCode(failure) !== "TEAM_MEMBER_EXISTS") throw failure;
+            const member = await findMember(user).catch(() => undefined);
+            if (member?.role !== role) others.push(user.displayName);
           }
           present.add(user.accountId);
+        }
+        if (others.length > 0) {
+          const text = t("이미 이 팀에 참여 중입니다. 사용자 목록에서 권한을 확인해 주세요.");
+          throw new Objection(`${others.join(", ")}: ${text}`);
         }
       },
       {
@@ -121,7 +130,8 @@ export function AddTeamMembersDialog({
           busy={action.busy}
           busyLabel={t("추가 중…")}
           disabled={chosen.length === 0}
-          onCancel={onClose}
+          // Whoever is being added is added, also once the dialog is closed.
+          onCancel={action.busy ? undefined : onClose}
         >
           {t(`${chosen.length}명 추가`, `Add ${countOf(chosen.length, "user")}`)}
         </DialogButtons>

@@ -7,7 +7,6 @@ import { maxTeamNameLength } from "../../../contracts/people";
 import { useTranslate } from "../../../language/useTranslate";
 import { beginWaiting } from "../../../lib/waiting";
 import { ActionButton } from "../../../ui/ActionButton";
-import { Callout } from "../../../ui/Callout";
 import { TextField } from "../../../ui/TextField";
 import type { FailureTexts } from "../../frame/console-texts";
 import { NewEntryCard } from "../../frame/NewEntryCard";
@@ -32,7 +31,7 @@ export function NewTeamForm({ onCreated }: NewTeamFormProps) {
   const t = useTranslate();
   const { run, error } = useConsoleAction();
   const [isOpen, setOpen] = useState(false);
-  const { draft, setDraft, isMaking, make } = useNewEntry(emptyTeam);
+  const { draft, setDraft, isMaking, isInUse, make } = useNewEntry(emptyTeam);
   const { name } = draft;
   const url = draft.ownUrl ?? slugifyTeamName(name);
 
@@ -55,10 +54,11 @@ export function NewTeamForm({ onCreated }: NewTeamFormProps) {
       )}
       isOpen={isOpen}
       onToggle={setOpen}
+      isInUse={isInUse}
+      error={error}
     >
       <form
         className="console-card-form"
-        data-unsaved={isMaking || undefined}
         onSubmit={(event) => {
           event.preventDefault();
           const isStillWaiting = beginWaiting();
@@ -92,7 +92,6 @@ export function NewTeamForm({ onCreated }: NewTeamFormProps) {
           value={url}
           onChange={(text) => setDraft((now) => ({ ...now, ownUrl: normalizeTeamUrl(text) }))}
         />
-        {error && <Callout kind="danger">{error}</Callout>}
         <ActionButton
           type="submit"
           kind="primary"

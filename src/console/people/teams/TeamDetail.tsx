@@ -21,6 +21,7 @@ import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleFigures } from "../../frame/ConsoleFigures";
 import type { FailureTexts } from "../../frame/console-texts";
 import { submitAtEnter } from "../../frame/submit-at-enter";
+import { useUnsavedForm } from "../../frame/unsaved-forms";
 import type { ConsoleAction } from "../../frame/useConsoleAction";
 import { useSubmitting } from "../../frame/useSubmitting";
 import { convertTeamLogo } from "./team-logo";
@@ -38,6 +39,7 @@ export function TeamDetail({ team, action: { run, isBusy }, onChange }: TeamDeta
   /** Nothing until the person writes another name. */
   const [typed, setTyped] = useState<string>();
   const draft = typed ?? name;
+  useUnsavedForm(draft.trim() !== name);
   const key = `${id} team`;
   const busy = isBusy(key);
   const change = (request: () => Promise<AdminTeam>, failure: FailureTexts) =>

@@ -1,5 +1,7 @@
 import { useState } from "react";
 import { buildAdminTeamLogoUrl, getAdminTeam, listAdminTeams } from "../../../api/console/teams";
+import { useCore } from "../../../core/context";
+import { reloadBootstrapSoon } from "../../../core/team/load";
 import { countOf } from "../../../language/count-of";
 import { useTranslate } from "../../../language/useTranslate";
 import { TeamMark } from "../../../panels/teams/TeamMark";
@@ -25,6 +27,7 @@ import { useOwnAccount } from "./useOwnAccount";
 /** All teams of the installation, and everything about the chosen one. */
 export function TeamManagementPage() {
   const t = useTranslate();
+  const core = useCore();
   const [query, setQuery] = useState("");
   /** Stands first until somebody searches, wherever the server lists it. */
   const [createdId, setCreatedId] = useState<string>();
@@ -104,7 +107,12 @@ export function TeamManagementPage() {
               key={shown.organization.id}
               team={shown}
               action={action}
-              onChange={(changed) => update(changed.organization.id, () => changed)}
+              onChange={(changed) => {
+                update(changed.organization.id, () => changed);
+                // The person may be in it, and have it open.
+                core.services.refreshTeamsAndInvitations();
+                void reloadBootstrapSoon(core);
+              }}
             />
             <TeamMembers
               key={`${shown.organization.id} members`}

@@ -39,7 +39,8 @@ export function TeamMembers({ team, self, action: { run, isBusy }, onCountChange
   const language = useLanguage();
   const teamId = team.organization.id;
   const [text, setText] = useState("");
-  const [isAdding, setAdding] = useState(false);
+  /** The dialog that is open. Whoever has left one while it still adds people may have opened the next. */
+  const [adding, setAdding] = useState<symbol>();
   const query = useSettled(text.trim(), 200);
   const list = usePagedList(`${teamId} ${query}`, async (cursor) => {
     const options = { query, limit: 100, ...(cursor && { cursor }) };
@@ -170,7 +171,7 @@ export function TeamMembers({ team, self, action: { run, isBusy }, onCountChange
                     : "슈퍼 관리자로 참여",
             )}
           </ActionButton>
-          <Button kind="primary" onClick={() => setAdding(true)}>
+          <Button kind="primary" onClick={() => setAdding(Symbol())}>
             {t("사용자 추가")}
           </Button>
         </div>
@@ -222,12 +223,12 @@ export function TeamMembers({ team, self, action: { run, isBusy }, onCountChange
       {list.nextCursor && (
         <MoreButton label={t("사용자 더 보기")} loading={list.loading === "more"} onMore={list.loadMore} />
       )}
-      {isAdding && (
+      {adding && (
         <AddTeamMembersDialog
           team={team}
           onAdded={take}
           onOutdated={list.refresh}
-          onClose={() => setAdding(false)}
+          onClose={() => setAdding((now) => (now === adding ? undefined : now))}
         />
       )}
     </ConsoleCard>

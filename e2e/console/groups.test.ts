@@ -30,8 +30,21 @@ journey("an administrator makes a group, and people mention it at once", async (
   await page.getByRole("cell", { name: /박민준/ }).waitFor();
   await page.getByRole("button", { name: /점심 모임.*2 명/ }).waitFor();
 
+  // What was refused is not given up for a look at another group.
+  const group = page.locator(".console-card", { hasText: "수동 관리" });
+  await group.getByLabel("설명").fill("매주 수요일");
+  await group.getByLabel("멘션 이름").fill("oncall");
+  await group.getByRole("button", { name: "저장", exact: true }).click();
+  await page.getByText("점심 모임: 이미 사용 중인 멘션 이름입니다.").waitFor();
+  // Playwright answers questions with no.
+  await page.getByRole("button", { name: /^온콜/ }).click();
+  await group.getByLabel("멘션 이름").fill("lunch");
+  await group.getByRole("button", { name: "저장", exact: true }).click();
+  await page.getByText("@lunch · 수동 관리").waitFor();
+  expect(await group.getByLabel("설명").inputValue()).toBe("매주 수요일");
+
   await page.getByRole("button", { name: "Pellora로 돌아가기" }).click();
-  await page.getByRole("textbox", { name: "메시지 보내기" }).fill("@lunch");
+  await page.getByRole("textbox", { name: "메시지 보내기" }).fill("@lunc");
   await page.getByRole("option", { name: /점심 모임/ }).waitFor();
 });
 

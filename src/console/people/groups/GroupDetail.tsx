@@ -9,6 +9,7 @@ import { Button } from "../../../ui/Button";
 import { Icon } from "../../../ui/Icon";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleFigures } from "../../frame/ConsoleFigures";
+import { useUnsavedForm } from "../../frame/unsaved-forms";
 import type { ConsoleAction } from "../../frame/useConsoleAction";
 import { useSubmitting } from "../../frame/useSubmitting";
 import { GroupForm } from "./GroupForm";
@@ -58,6 +59,7 @@ export function GroupDetail({ group, mayChangeLimited, action, search, onChange 
     );
   // Another administrator may have changed the other fields meanwhile.
   const changed = findChanges(stored, readNames(names));
+  useUnsavedForm(keysOf(changed).length > 0);
   const save = async () => {
     if (await change(changed, "names")) setEdits((now) => (now === edits ? {} : now));
   };

@@ -1,37 +1,50 @@
 import { expect } from "vitest";
+import { joinTeam } from "../../local-server/teams/members";
 import { journey } from "../support/journey";
+import { loseAnswer } from "../support/lose-answer";
 
-journey("whoever is disabled is signed out at once, and an account joins another team", async ({ open }) => {
-  const member = await open("강도윤", "/channels/release");
-  const admin = await open("김서연", "/admin_console/user_management/users");
-  admin.on("dialog", (dialog) => dialog.accept());
-  await admin.getByRole("searchbox", { name: "전체 사용자 검색" }).fill("doyun");
-  await admin.getByRole("button", { name: "검색", exact: true }).click();
-  await admin.getByText("1명 표시 중").waitFor();
+journey(
+  "whoever is disabled is signed out at once, and an account joins another team",
+  async ({ open, server }) => {
+    const member = await open("강도윤", "/channels/release");
+    const admin = await open("김서연", "/admin_console/user_management/users");
+    admin.on("dialog", (dialog) => dialog.accept());
+    await admin.getByRole("searchbox", { name: "전체 사용자 검색" }).fill("doyun");
+    await admin.getByRole("button", { name: "검색", exact: true }).click();
+    await admin.getByText("1명 표시 중").waitFor();
 
-  const openMenu = () => admin.getByRole("button", { name: "강도윤 사용자 액션" }).click();
-  await openMenu();
-  await admin.getByRole("menuitem", { name: "사용자 비활성화" }).click();
-  await admin.getByRole("cell", { name: "비활성", exact: true }).waitFor();
-  await member.getByRole("heading", { name: "개발 로그인" }).waitFor();
+    const openMenu = () => admin.getByRole("button", { name: "강도윤 사용자 액션" }).click();
+    await openMenu();
+    await admin.getByRole("menuitem", { name: "사용자 비활성화" }).click();
+    await admin.getByRole("cell", { name: "비활성", exact: true }).waitFor();
+    await member.getByRole("heading", { name: "개발 로그인" }).waitFor();
 
-  await openMenu();
-  await admin.getByRole("menuitem", { name: "사용자 활성화" }).click();
-  await admin.getByRole("cell", { name: "활성", exact: true }).waitFor();
-  await admin.getByRole("button", { name: "강도윤 팀 소속 관리" }).click();
-  const dialog = admin.getByRole("dialog", { name: "팀 소속 관리" });
-  await dialog.getByRole("combobox", { name: "추가할 팀" }).selectOption("Haeon Global");
-  await dialog.getByRole("button", { name: "팀에 추가" }).click();
-  await dialog.getByRole("listitem").filter({ hasText: "Haeon Global" }).waitFor();
+    await openMenu();
+    await admin.getByRole("menuitem", { name: "사용자 활성화" }).click();
+    await admin.getByRole("cell", { name: "활성", exact: true }).waitFor();
+    // Another administrator has taken them into one team since the list came, and takes them into the next meanwhile.
+    joinTeam(server.company, "suwon", "account-doyun", "member");
+    await admin.getByRole("button", { name: "강도윤 팀 소속 관리" }).click();
+    const dialog = admin.getByRole("dialog", { name: "팀 소속 관리" });
+    await dialog.getByRole("listitem").filter({ hasText: "수원점" }).waitFor();
+    joinTeam(server.company, "bundang", "account-doyun", "member");
+    await dialog.getByRole("combobox", { name: "추가할 팀" }).selectOption("분당점");
+    await dialog.getByRole("combobox", { name: "팀 권한" }).selectOption("팀 관리자");
+    await dialog.getByRole("button", { name: "팀에 추가" }).click();
+    await dialog.getByText("분당점: 이미 해당 팀에 속한 사용자입니다.").waitFor();
+    await dialog.getByRole("combobox", { name: "추가할 팀" }).selectOption("Haeon Global");
+    await dialog.getByRole("button", { name: "팀에 추가" }).click();
+    await dialog.getByRole("listitem").filter({ hasText: "Haeon Global" }).waitFor();
 
-  await admin.request.patch("/api/v1/me", { data: { language: "en" } });
-  await admin.setViewportSize({ width: 1024, height: 768 });
-  await admin.reload();
-  await admin.getByRole("row").filter({ hasText: "강도윤" }).getByText("View and manage").waitFor();
-  const users = admin.getByRole("region", { name: "User", exact: true });
-  const cutOff = await users.evaluate((table) => table.scrollWidth - table.clientWidth);
-  expect(cutOff, "all columns of the users are in sight on a small laptop").toBe(0);
-});
+    await admin.request.patch("/api/v1/me", { data: { language: "en" } });
+    await admin.setViewportSize({ width: 1024, height: 768 });
+    await admin.reload();
+    await admin.getByRole("row").filter({ hasText: "강도윤" }).getByText("View and manage").waitFor();
+    const users = admin.getByRole("region", { name: "User", exact: true });
+    const cutOff = await users.evaluate((table) => table.scrollWidth - table.clientWidth);
+    expect(cutOff, "all columns of the users are in sight on a small laptop").toBe(0);
+  },
+);
 
 journey(
   "each press is done in its turn, and a failure follows whoever has left",
@@ -50,6 +63,9 @@ journey(
     const release = server.switches.hold(status);
     const names = ["강도윤", "윤시우"];
     for (const name of names) await change(name, "사용자 비활성화");
+    // The second one would stay as they are if the page went now.
+    const mayGo = () => dispatchEvent(new Event("beforeunload", { cancelable: true }));
+    expect(await page.evaluate(mayGo)).toBe(false);
     release();
     for (const [index, name] of names.entries()) {
       await page.getByRole("row", { name }).getByRole("cell", { name: "비활성", exact: true }).waitFor();
@@ -65,6 +81,11 @@ journey(
     await change("최지훈", "사용자 비활성화");
     expect(await failure.count()).toBe(1);
     releaseNext();
+
+    // The link has been sent, though nobody has heard of it.
+    await loseAnswer(page, "**/password-reset");
+    await change("박민준", "비밀번호 초기화");
+    await page.getByText(/^박민준님의 비밀번호 재설정 링크를 .* 전송했습니다\.$/).waitFor();
 
     let leave = () => {};
     const left = new Promise<void>((resolve) => {

@@ -16,6 +16,7 @@ import { adminRoute, type Call, type Route } from "../core/route";
 import { endSessions } from "../sign-in/sessions";
 import { changeRole, toTeamMember } from "../teams/members";
 import { toOrganization } from "../teams/team";
+import { sendMail } from "./smtp";
 import { checkKeepsSystemAdmin } from "./team-members";
 
 const dayMs = 86_400_000;
@@ -111,6 +112,11 @@ export const userRoutes: readonly Route[] = [
     if (originOf(person).authSource !== "local") {
       throw new Refusal(409, "LOCAL_ACCOUNT_REQUIRED", "Only local accounts have a password here");
     }
+    sendMail(call.company, {
+      kind: "password_reset",
+      recipient: person.email,
+      subject: "Pellora 비밀번호 초기화 안내",
+    });
     return call.answer(PasswordResetResult, { sent: true, revokedSessions: endSessionsOf(call, person) });
   }),
 ];

@@ -1,5 +1,6 @@
 import { useCallback, useState } from "react";
 import { Line } from "../lib/line";
+import { noteWaitingPress } from "../lib/waiting-presses";
 import { tellLateFailure } from "./late-failures";
 import { useGiven } from "./useAction";
 
@@ -36,8 +37,12 @@ export function useActionLine<Arguments extends readonly unknown[], Result>(
       line.keys.add(key);
       setBusyKeys(new Set(line.keys));
       setError(undefined);
+      const begin = noteWaitingPress();
       try {
-        const result = await line.jobs.add(() => performNow(...args));
+        const result = await line.jobs.add(() => {
+          begin();
+          return performNow(...args);
+        });
         whenShown(() => given.current.onDone?.(result, ...args));
       } catch (failure) {
         const text = given.current.describeFailure(failure, ...args);

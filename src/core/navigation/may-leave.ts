@@ -2,6 +2,7 @@ import { leavePageEvent, stepAwayEvent } from "../../lib/leave-page";
 import { hasRoomForPanel } from "../../lib/screen";
 import { askShell } from "../../lib/shell";
 import { prepareUpdateRestartEvent } from "../../lib/update-restart";
+import { isPressWaiting } from "../../lib/waiting-presses";
 import { confirmDiscard, hasUnsavedText, mayClose } from "../../ui/unsaved-text";
 import type { Core } from "../core";
 
@@ -51,8 +52,9 @@ export function mayStepAway(core: Core): boolean {
 /** Whether all that is open may go, as another team takes its place: the person is asked where written words would be lost. */
 export const mayTeamGo = (core: Core): boolean => !hasUnsavedText(document.body) || agree(core);
 
-/** Asks before written words go with the page. */
+/** Asks before written words go with the page, or what people have pressed and is still to be done. */
 export function startKeepingWords(core: Core): () => void {
+  const isNeeded = () => isPressWaiting() || hasUnsavedText(document.body);
   const life = new AbortController();
   const { signal } = life;
   const ask = (question: Event) => {
@@ -63,10 +65,10 @@ export function startKeepingWords(core: Core): () => void {
   };
   const keepPage = (event: Event) => {
     if (!askShell("asksBeforeLeaving") || hasAgreed()) return;
-    if (hasUnsavedText(document.body)) event.preventDefault();
+    if (isNeeded()) event.preventDefault();
   };
   const keepApp = (question: Event) => {
-    if (hasUnsavedText(document.body)) question.preventDefault();
+    if (isNeeded()) question.preventDefault();
   };
   addEventListener(leavePageEvent, ask, { signal });
   addEventListener("beforeunload", keepPage, { signal });

@@ -1,7 +1,8 @@
 import "./AllUsersPage.css";
 import { useState } from "react";
+import { listAdminSmtpLogs } from "../../../api/console/smtp";
 import { listAdminUsers, resetAdminUserPassword, updateAdminUserStatus } from "../../../api/console/users";
-import { doOnce } from "../../../api/unanswered";
+import { doOnce, isJustMade } from "../../../api/unanswered";
 import type { AccountMembership, AdminAccount } from "../../../contracts/console/users";
 import { useTranslate } from "../../../language/useTranslate";
 import { LoadFailure } from "../../../ui/LoadFailure";
@@ -76,9 +77,16 @@ export function AllUsersPage() {
       `Send ${displayName} a password reset link to ${email}? It works once, for 30 minutes.`,
     );
     if (!confirm(question)) return;
+    const findSent = async () => {
+      const { logs } = await listAdminSmtpLogs();
+      return logs.find(
+        ({ kind, recipient, status, attemptedAt: createdAt }) =>
+          kind === "password_reset" && recipient === email && status === "sent" && isJustMade({ createdAt }),
+      );
+    };
     void action.run(
       async () => {
-        await resetAdminUserPassword(accountId);
+        await doOnce<unknown>(() => resetAdminUserPassword(accountId), findSent);
         action.report(
           t(
             `${displayName}님의 비밀번호 재설정 링크를 ${email}로 전송했습니다.`,

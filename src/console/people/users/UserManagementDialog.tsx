@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from "react";
 import { makeOnce } from "../../../api/unanswered";
 import type { AccountMembership, AdminAccount } from "../../../contracts/console/users";
 import type { KnownText } from "../../../language/texts";
@@ -38,6 +39,9 @@ export function UserManagementDialog({
 }: UserManagementDialogProps) {
   const t = useTranslate();
   const action = useConsoleAction({ refresh });
+  // The list behind it may be hours old.
+  const renew = useEffectEvent(() => refresh().catch(() => undefined));
+  useEffect(() => void renew(), []);
   const change: ChangeMembership = async (userId, request, isDone, texts) => {
     const findDone = async () => isDone((await refresh())?.memberships ?? []) || undefined;
     await action.run(() => makeOnce<unknown>(request, findDone), texts, userId);

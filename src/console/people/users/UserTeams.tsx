@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { addAdminTeamMember, removeAdminTeamMember } from "../../../api/console/teams";
+import { isGone } from "../../../api/unanswered";
 import type { AccountMembership, AdminAccount } from "../../../contracts/console/users";
 import type { WorkspaceRole } from "../../../contracts/people";
 import { useTranslate } from "../../../language/useTranslate";
@@ -41,7 +42,10 @@ export function UserTeams({ user, isBusy, change, onAdd, onRemove }: UserTeamsPr
     void change(
       userId,
       async () => {
-        await removeAdminTeamMember(organization.id, userId);
+        await removeAdminTeamMember(organization.id, userId).catch((failure) => {
+          // Somebody else was first.
+          if (!isGone(failure)) throw failure;
+        });
         onRemove(userId);
       },
       (newest) => newest.every((one) => one.userId !== userId),
@@ -72,7 +76,7 @@ export function UserTeams({ user, isBusy, change, onAdd, onRemove }: UserTeamsPr
           joinedAt: added.createdAt,
         });
       },
-      (newest) => newest.some((one) => one.organization.id === organization.id),
+      (newest) => newest.some((one) => one.organization.id === organization.id && one.role === role),
       {
         of: organization.name,
         codes: { TEAM_MEMBER_EXISTS: "이미 해당 팀에 속한 사용자입니다." },

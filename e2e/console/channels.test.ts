@@ -22,6 +22,16 @@ journey(
     await page.getByRole("searchbox", { name: "추가할 사용자 검색" }).click();
     await page.keyboard.type("윤시우\n조예린\n");
     await page.getByRole("cell", { name: /조예린/ }).waitFor();
+    // Whoever tries again after a failure means the same person, not the first whom the text finds.
+    const people = page.getByRole("combobox", { name: "사용자", exact: true });
+    await page.getByRole("searchbox", { name: "추가할 사용자 검색" }).fill("haeon.example");
+    await people.getByRole("option", { name: /이하은/ }).waitFor({ state: "attached" });
+    await people.selectOption({ label: "이하은 · haeun@haeon.example" });
+    server.switches.disturb({ path: "/api/v1/admin/channels/*/members", method: "POST", status: 500 });
+    await page.getByRole("button", { name: "채널에 추가" }).click();
+    await page.getByText("이하은: 채널 구성원을 변경하지 못했습니다.").waitFor();
+    await page.getByRole("button", { name: "채널에 추가" }).click();
+    await page.getByRole("cell", { name: /이하은/ }).waitFor();
 
     await page.getByRole("combobox", { name: "문태윤 · 채널 권한" }).selectOption("채널 구성원");
     await page.getByText("채널에는 최소 한 명의 채널 관리자가 필요합니다.").waitFor();

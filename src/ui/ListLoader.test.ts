@@ -118,3 +118,19 @@ test("asking again keeps the rows until newer ones have come, and begins with wh
     undefined,
   ]);
 });
+
+test("somebody who was removed while the list was on its way does not come back with it", async () => {
+  const loader = new ListLoader<string>();
+  const { requests, load } = fakeServer();
+  loader.start(load);
+  requests[0]?.answer({ rows: ["a", "b"] });
+  await settle();
+  loader.refresh();
+  loader.updateRows((rows) => rows.filter((row) => row !== "b"));
+  requests[1]?.answer({ rows: ["a", "b", "c"] });
+  await settle();
+  expect(loader.getState()).toMatchObject({ rows: ["a"], loading: "first" });
+  requests[2]?.answer({ rows: ["a", "c"] });
+  await settle();
+  expect(loader.getState()).toMatchObject({ rows: ["a", "c"], loading: undefined });
+});

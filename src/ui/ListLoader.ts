@@ -76,7 +76,10 @@ export class ListLoader<Row> {
 
   /** Changes the loaded rows, after one was removed or replaced. */
   readonly updateRows = (update: (rows: readonly Row[]) => readonly Row[]): void => {
-    if (this.#state.rows) this.#set({ ...this.#state, rows: update(this.#state.rows) });
+    if (this.#state.rows === undefined) return;
+    this.#set({ ...this.#state, rows: update(this.#state.rows) });
+    // What is on its way may have been written before the change.
+    if (this.#state.loading === "first") this.refresh();
   };
 
   #ask(cursor: string | undefined): void {

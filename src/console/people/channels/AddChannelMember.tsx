@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import type { AdminChannelCandidatePage } from "../../../contracts/console/channels";
 import type { ChannelRole } from "../../../contracts/conversations";
 import { useTranslate } from "../../../language/useTranslate";
@@ -26,22 +26,30 @@ interface AddChannelMemberProps {
 export function AddChannelMember({ find, scope, onAdd }: AddChannelMemberProps) {
   const t = useTranslate();
   const [text, setText] = useState("");
-  const [chosenId, setChosenId] = useState<string>();
+  /** Holds for the text that had found them: it comes back when they could not be added, and so do they. */
+  const [choice, setChoice] = useState<{ id: string; text: string }>();
   const [wantedRole, setWantedRole] = useState<ChannelRole>("member");
   const query = useSettled(text.trim(), 200);
-  const found = usePagedList(`${scope} ${query}`, (cursor) => find(query, cursor));
-  // Whoever presses the button means somebody whom they see.
+  const found = usePagedList(query, (cursor) => find(query, cursor));
+  const renew = useEffectEvent(found.refresh);
+  useEffect(() => {
+    if (scope > 0) renew();
+  }, [scope]);
   const isSearching = found.loading === "first" || text.trim() !== query;
-  const candidates = (!isSearching && found.rows) || [];
+  // Whoever is looking through the list goes on in it while it is fetched anew.
+  const candidates = (text.trim() === query && found.rows) || [];
+  // Whoever presses the button means somebody whom they see.
   const chosen =
-    candidates.find(({ id }) => id === chosenId) ??
-    (text.trim() === "" ? undefined : findMeant(candidates, text, ({ displayName }) => displayName));
+    candidates.find(({ id }) => id === choice?.id && text === choice.text) ??
+    (text.trim() === "" || isSearching
+      ? undefined
+      : findMeant(candidates, text, ({ displayName }) => displayName));
   const isBot = chosen?.kind === "bot";
   const role = isBot ? "member" : wantedRole;
   const { isAdding, add } = useAdding(text, setText);
   const addChosen = () => {
     if (!chosen) return;
-    setChosenId(undefined);
+    setChoice(text === "" ? undefined : { id: chosen.id, text });
     void add(() => onAdd(chosen, role));
   };
   return (
@@ -50,10 +58,7 @@ export function AddChannelMember({ find, scope, onAdd }: AddChannelMemberProps) 
         label={t("추가할 사용자 검색")}
         placeholder={t("이름 또는 이메일로 검색")}
         value={text}
-        onChange={(next) => {
-          setText(next);
-          setChosenId(undefined);
-        }}
+        onChange={setText}
         isPending={isSearching}
         onEnter={addChosen}
       />
@@ -61,17 +66,17 @@ export function AddChannelMember({ find, scope, onAdd }: AddChannelMemberProps) 
         aria-label={t("사용자")}
         value={chosen?.id ?? ""}
         disabled={candidates.length === 0}
-        onChange={(event) => setChosenId(event.target.value)}
+        onChange={(event) => setChoice({ id: event.target.value, text })}
       >
         {!chosen && (
           <option value="">
             {t(
-              isSearching
-                ? "검색 중…"
-                : found.failure
-                  ? "채널에 추가할 사용자를 불러오지 못했습니다."
-                  : candidates.length > 0
-                    ? "추가할 사용자를 선택하세요."
+              candidates.length > 0
+                ? "추가할 사용자를 선택하세요."
+                : isSearching
+                  ? "검색 중…"
+                  : found.failure
+                    ? "채널에 추가할 사용자를 불러오지 못했습니다."
                     : "추가할 사용자가 없습니다.",
             )}
           </option>

@@ -6,7 +6,7 @@ import {
   removeAdminChannelMember,
   updateAdminChannelMemberRole,
 } from "../../../api/console/channels";
-import { makeOnce } from "../../../api/unanswered";
+import { makeOnce, removeOnce } from "../../../api/unanswered";
 import type { AdminChannel } from "../../../contracts/console/channels";
 import type { ChannelRole, MemberUser } from "../../../contracts/conversations";
 import type { KnownText } from "../../../language/texts";
@@ -67,7 +67,8 @@ export function ChannelMembers({
       return found.members.find(({ user }) => user.id === userId)?.role === wanted || undefined;
     };
     const isDone = await run(
-      () => makeOnce(request, findDone),
+      () =>
+        wanted ? makeOnce(request, findDone) : removeOnce(request, async () => (await findDone()) === true),
       { of: displayName, codes: refusals, otherwise: "채널 구성원을 변경하지 못했습니다." },
       keyOf(userId),
     );

@@ -23,3 +23,15 @@ journey("an administrator names a publisher and keeps typed words through it", a
     () => document.querySelector<HTMLInputElement>("form input")?.value === "반갑습니다",
   );
 });
+
+journey("whoever is named a publisher writes to newcomers at once", async ({ open }) => {
+  const newcomer = await open("새봄");
+  const readOnly = newcomer.getByText("읽기 전용 안내 채널");
+  await readOnly.waitFor();
+  const page = await open("김서연", "/admin_console/user_management/onboarding");
+  await page.getByRole("searchbox", { name: "안내 글 작성자 검색" }).fill("새봄");
+  await page.getByRole("button", { name: "추가", exact: true }).click();
+  await newcomer.getByRole("textbox", { name: "메시지 보내기" }).waitFor();
+  await page.getByRole("listitem").filter({ hasText: "새봄" }).getByRole("button", { name: "제거" }).click();
+  await readOnly.waitFor();
+});

@@ -26,6 +26,12 @@ export function publishes(company: Company, user: TeamUser): boolean {
   return user.role === "system_admin" || onboardingOf(company).publisherIds.has(user.id);
 }
 
+/** Has a person's clients ask anew whether they may write there. */
+function tellOfRight(company: Company, user: TeamUser): void {
+  const { channelId } = onboardingOf(company);
+  company.tell(user, { type: "channel.access.changed", channelId, action: "refresh" });
+}
+
 function answerOnboarding(call: Call): Response {
   const { company, user } = call;
   const onboarding = onboardingOf(company);
@@ -70,12 +76,15 @@ export const onboardingRoutes: readonly Route[] = [
     return call.answer(PublisherCandidateList, { candidates: candidates.slice(0, limit) });
   }),
   adminRoute("POST", "/onboarding/publishers", async (call) => {
-    const { userId } = await call.body(AddOnboardingPublisherRequest);
-    onboardingOf(call.company).publisherIds.add(call.company.user(userId).id);
+    const publisher = call.company.user((await call.body(AddOnboardingPublisherRequest)).userId);
+    onboardingOf(call.company).publisherIds.add(publisher.id);
+    tellOfRight(call.company, publisher);
     return answerOnboarding(call);
   }),
   adminRoute("DELETE", "/onboarding/publishers/:userId", (call) => {
-    onboardingOf(call.company).publisherIds.delete(call.param("userId"));
+    const publisher = call.company.user(call.param("userId"));
+    onboardingOf(call.company).publisherIds.delete(publisher.id);
+    tellOfRight(call.company, publisher);
     return answerOnboarding(call);
   }),
 ];

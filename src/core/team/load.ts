@@ -8,7 +8,7 @@ import { loadChunkWithRetry } from "../../lib/lazy";
 import type { Core } from "../core";
 import type { Guard } from "../guard";
 import { changeConversations, leaveClosedConsole } from "./leave-conversation";
-import { markReadThrough } from "./team";
+import { isOnboardingTeam, markReadThrough } from "./team";
 
 /**
  * Loads what the start-up record leaves out, as far as it is not there yet. Without a record its features stay off; the
@@ -90,6 +90,8 @@ async function takeBootstrap(core: Core, guard: Guard): Promise<void> {
     changeConversations(core, refreshed);
     followMark(core, fetched, readSince);
     leaveClosedConsole(core);
+    // Who may write there, and how it greets newcomers, is decided in the console.
+    if (isOnboardingTeam(refreshed)) void core.once("onboarding", () => loadOnboarding(core));
   });
 }
 

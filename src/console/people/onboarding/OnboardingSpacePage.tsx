@@ -4,6 +4,7 @@ import {
   maxWelcomeTitleLength,
   type OnboardingSettings,
 } from "../../../contracts/onboarding";
+import { useCore } from "../../../core/context";
 import { useTranslate } from "../../../language/useTranslate";
 import { TextAreaField } from "../../../ui/TextAreaField";
 import { TextField } from "../../../ui/TextField";
@@ -21,16 +22,21 @@ function toDraft({ welcomeTitle, welcomeDescription }: OnboardingSettings) {
 /** The read-only space in which everybody begins. */
 export function OnboardingSpacePage() {
   const t = useTranslate();
+  const core = useCore();
   const settings = useAnswer("onboarding", getOnboardingSettings);
+  const adopt = (onboarding: OnboardingSettings) => {
+    settings.update(() => onboarding);
+    core.patch("team", { onboarding });
+  };
   const form = useConsoleDraft({
     stored: settings.answer && toDraft(settings.answer),
     read: async () => toDraft(await getOnboardingSettings()),
     async save({ welcomeTitle, welcomeDescription }) {
-      const saved = await updateOnboardingSettings({
+      const changes = {
         welcomeTitle: welcomeTitle.trim(),
         welcomeDescription: welcomeDescription.trim(),
-      });
-      settings.update(() => saved);
+      };
+      adopt(await updateOnboardingSettings(changes));
     },
     saved: t("저장되었습니다."),
     describeFailure: () => t("온보딩 설정을 저장하지 못했습니다."),
@@ -72,10 +78,7 @@ export function OnboardingSpacePage() {
           onChange={(welcomeDescription) => edit({ welcomeDescription })}
         />
       </ConsoleCard>
-      <Publishers
-        publishers={settings.answer.publishers}
-        onChange={(changed) => settings.update(() => changed)}
-      />
+      <Publishers publishers={settings.answer.publishers} onChange={adopt} />
     </ConsoleForm>
   );
 }

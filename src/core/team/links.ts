@@ -1,3 +1,4 @@
+import { HttpError } from "../../api/request";
 import { loadChunkWithRetry } from "../../lib/lazy";
 import { buildChannelPath, parseRoute } from "../../lib/routes";
 import { beginWaiting } from "../../lib/waiting";
@@ -7,21 +8,35 @@ import { goTo, isWithinReach } from "../navigation/navigate";
 import { openOnceThere } from "../navigation/open-once-there";
 import { openAddress } from "../navigation/view";
 import { reloadBootstrap } from "./load";
-import { tryToBringBack } from "./show-direct-message";
+import { bringBackDirectMessage } from "./show-direct-message";
 
 /**
- * Opens what an alert leads to in this team. It can be quicker than the list, where somebody's first message brings its
- * conversation along, and a direct message that the person has closed comes back with it.
+ * Opens what an alert leads to. It can be quicker than the list, where somebody's first message brings its conversation
+ * along, and a direct message that the person has closed comes back with it. The bell tells of all their teams.
  */
 export async function openTarget(core: Core, path: string): Promise<void> {
-  const open = () => goTo(core, path);
-  const fetch = async () => {
-    await reloadBootstrap(core);
-    const route = parseRoute(new URL(path, location.origin).pathname);
-    return route.kind !== "direct-message" || tryToBringBack(core, route.conversationId);
-  };
-  if (isWithinReach(core, path)) open();
-  else await openOnceThere(core, fetch, open);
+  if (isWithinReach(core, path)) goTo(core, path);
+  else
+    await openOnceThere(
+      core,
+      () => fetchTarget(core, path),
+      () => openAnywhere(core, path),
+    );
+}
+
+/** Fetches what this team may have of a path; false where nobody knows yet whether it has it. */
+async function fetchTarget(core: Core, path: string): Promise<boolean> {
+  await reloadBootstrap(core);
+  const route = parseRoute(new URL(path, location.origin).pathname);
+  if (route.kind !== "direct-message") return true;
+  try {
+    await bringBackDirectMessage(core, route.conversationId);
+    return true;
+  } catch (error) {
+    const isElsewhere = error instanceof HttpError && error.status === 404;
+    if (!isElsewhere) core.fail("다이렉트 메시지를 다시 열지 못했습니다.");
+    return isElsewhere;
+  }
 }
 
 /** Opens what an answer rests on, in whichever of the person's teams it is. */

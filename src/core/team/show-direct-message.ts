@@ -11,7 +11,7 @@ export async function bringBackDirectMessage(core: Core, id: string): Promise<vo
 }
 
 /** Does the same for somebody who has pressed it; tells whether it stands there now. */
-export async function tryToBringBack(core: Core, id: string): Promise<boolean> {
+async function tryToBringBack(core: Core, id: string): Promise<boolean> {
   try {
     await bringBackDirectMessage(core, id);
     return true;

@@ -2,6 +2,7 @@ import "./MessageToasts.css";
 import { getMessagePreviewText, readPlainText } from "../../conversation/markdown/plain-text";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
+import { mayStepAway } from "../../core/navigation/may-leave";
 import { openNotificationTarget } from "../../core/team/teams";
 import { useTranslate } from "../../language/useTranslate";
 import { BotBadge } from "../../ui/BotBadge";
@@ -49,6 +50,7 @@ function ReminderToast() {
   const reminder = useFeatureState(toastState, (state) => state.reminder);
   if (reminder === undefined) return null;
   const open = () => {
+    if (!mayStepAway(core)) return;
     void openNotification(core, reminder);
     toastState.patch(core, { reminder: undefined });
   };

@@ -13,16 +13,24 @@ const message = (page: Page, text: string) => page.getByRole("article").filter({
 const countInTitle = async (page: Page) => Number(/^\((\d+)\) Pellora$/.exec(await page.title())?.[1]);
 
 journey("a message from elsewhere says so, and opens at its place", async ({ open, server }) => {
-  const page = await open("김서연", "/channels/general");
+  const page = await open("김서연", "/channels/general", { permissions: ["notifications"] });
   await expect.poll(() => countInTitle(page)).toBeGreaterThan(0);
   const before = await countInTitle(page);
+  const countNotifications = () =>
+    page.evaluate(async () => (await (await navigator.serviceWorker.ready).getNotifications()).length);
+  expect(await countNotifications()).toBe(0);
 
   const haeun = { person: "이하은", conversation: "dm-haeun-seoyeon" };
   server.switches.act({ ...haeun, does: "write", text: "아, 찾았어요" });
   await expect.poll(() => countInTitle(page)).toBe(before + 1);
+  await expect.poll(countNotifications).toBe(1);
   server.switches.act({ ...haeun, does: "delete" });
   await expect.poll(() => countInTitle(page)).toBe(before);
+  await expect.poll(countNotifications, "what was deleted is read nowhere").toBe(0);
 
+  // Whoever reads their mail hears of it, too.
+  await page.getByRole("button", { name: /^메일함/ }).click();
+  await page.getByRole("heading", { name: "메일함" }).waitFor();
   const text = "@김서연 잠깐 봐 주실 수 있나요?";
   server.switches.act({ person: "박민준", does: "write", conversation: "frontend", text });
   const toast = page.getByRole("button", { name: "박민준 · #프런트엔드" });
@@ -106,6 +114,14 @@ journey("the desktop shell counts what waits, and leads to other teams", async (
   await page.evaluate(`desktopShell.say("onNotificationClick", ${shown})`);
   await message(page, text).waitFor();
   await expect.poll(() => pathOf(page)).toBe("/channels/labs-general");
+
+  // The bell tells of all teams.
+  const question = "@김서연 배포해도 될까요?";
+  server.switches.act({ person: "박민준", does: "write", conversation: "frontend", text: question });
+  await page.getByRole("button", { name: /^알림 \d/ }).click();
+  await page.getByRole("complementary", { name: "알림" }).getByRole("button", { name: question }).click();
+  await message(page, question).waitFor();
+  await expect.poll(() => pathOf(page)).toBe("/channels/frontend");
 });
 
 journey("a small window keeps new messages in sight of whoever is elsewhere", async ({ open, server }) => {

@@ -60,9 +60,10 @@ function showPageNotification(
   }
 }
 
-/** Takes away what the browser has shown so far, also from where the system collects it. */
-export async function closeSystemNotifications(): Promise<void> {
-  for (const shown of shownByPage) shown.close();
+/** Takes away what the browser has shown so far, or only what has this tag, also from where the system collects it. */
+export async function closeSystemNotifications(tag?: string): Promise<void> {
   const worker = await navigator.serviceWorker?.getRegistration().catch(() => undefined);
-  for (const shown of (await worker?.getNotifications()) ?? []) shown.close();
+  for (const shown of [...shownByPage, ...((await worker?.getNotifications()) ?? [])]) {
+    if (tag === undefined || shown.tag === tag) shown.close();
+  }
 }

@@ -20,7 +20,7 @@ import { formatAuthorLabel } from "../../lib/message-text";
 import { buildConversationPath } from "../../lib/routes";
 import { renewInMessagePip, showInMessagePip } from "../message-window/message-pip";
 import { notificationState } from "./notification-state";
-import { buildNotificationPath, refreshNotifications } from "./notifications";
+import { buildMessageTag, buildNotificationPath, refreshNotifications } from "./notifications";
 import { showMessageToast, showReminderToast } from "./toasts";
 
 const priorityLabels: Record<MessagePriority, KnownText | undefined> = {
@@ -79,7 +79,7 @@ export function alertNewMessage(core: Core, message: Message): void {
   void showSystemNotification(core, {
     title: [label && core.t(label), conversation ? place : serviceName, sender].filter(Boolean).join(" · "),
     body: preview,
-    tag: `message-${id}`,
+    tag: buildMessageTag(id),
     target,
     organizationId,
   });

@@ -11,6 +11,7 @@ import {
   startCatchingUpOnReminders,
 } from "./alerts";
 import { startBrowserAttention } from "./browser-attention";
+import { CoveredToasts } from "./CoveredToasts";
 import { MessageToasts } from "./MessageToasts";
 import { NotificationsEntry } from "./NotificationsEntry";
 import { startNotificationClicks } from "./notification-clicks";
@@ -34,7 +35,12 @@ const services = [
 ];
 
 export const later: FeaturePart = {
-  places: { mobileMenu: NotificationsEntry, banner: PermissionBanner, toasts: MessageToasts },
+  places: {
+    mobileMenu: NotificationsEntry,
+    banner: PermissionBanner,
+    toasts: MessageToasts,
+    overlay: CoveredToasts,
+  },
   start(core) {
     const stops = services.map((start) => start(core));
     return () => {
@@ -57,6 +63,6 @@ export const later: FeaturePart = {
     conversationRead: readConversationNotifications,
     changesMissed: catchUpOnReminders,
     messageDeleted: forgetNotifications,
-    sessionLost: closeSystemNotifications,
+    sessionLost: () => closeSystemNotifications(),
   },
 };

@@ -2,6 +2,7 @@ import { listNotifications, markAllNotificationsRead, markNotificationRead } fro
 import type { Message } from "../../contracts/messages";
 import type { Notification, NotificationList } from "../../contracts/notifications";
 import { mailChangedEvent } from "../../core/alerts/mail-changed";
+import { closeSystemNotifications } from "../../core/alerts/system-notifications";
 import type { Core, WorkspaceState } from "../../core/core";
 import { openTarget } from "../../core/team/links";
 import { watch } from "../../core/watch";
@@ -164,10 +165,14 @@ export function updatePreviews(core: Core, { id, priority, text, systemEvent }: 
   );
 }
 
+/** Names the system's notification of a message. */
+export const buildMessageTag = (messageId: string) => `message-${messageId}`;
+
 /** Nobody is told any more of a message that was deleted. */
 export function forgetNotifications(core: Core, messageId: string): void {
   toastState.patch(core, ({ message }) => (message?.message.id === messageId ? { message: undefined } : {}));
   renewInMessagePip(core, messageId);
+  void closeSystemNotifications(buildMessageTag(messageId));
   const isLeft = (entry: Notification) => entry.type === "mail" || entry.messageId !== messageId;
   const { list, mentions } = notificationState.get(core);
   if (list.every(isLeft) && mentions.every(isLeft)) return;

@@ -289,6 +289,19 @@ test.each<[string, () => void]>([
   expect(session.getBootstrap).toHaveBeenCalledTimes(1);
 });
 
+test("another team is marked for what its people have written, and for no mail", () => {
+  const [own] = core.state.team.teams;
+  if (own === undefined) throw new Error("A team");
+  const organization = { id: "other", name: "", slug: "" };
+  core.patch("team", { teams: [own, { ...own, organization, current: false }] });
+  const isMarked = (notificationId: string) => {
+    const notice = { type: "notification.created", userId: "user", notificationId } as const;
+    dispatchRealtimeEvent(core, RealtimeEvent.parse({ ...envelope, organizationId: "other", ...notice }));
+    return core.state.team.teams[1]?.hasUnreadMessages;
+  };
+  expect([isMarked("mail:1b4e28ba-2fa1-41d2-883f-0016d3cca427"), isMarked("n1")]).toEqual([false, true]);
+});
+
 test("a team that has been closed to the person is left, and no other", () => {
   core.props.onTeamLost = vi.fn();
   happen({ type: "user.access.revoked", userId: "colleague" });

@@ -30,8 +30,10 @@ const handlers: { [Type in RealtimeEventType]?: Handler<Type> } = {
   "typing.changed": whenOpen(receiveTyping),
   "presence.changed": receivePresenceChange,
   "account.context.changed": (core) => core.services.refreshTeamsAndInvitations(),
-  "notification.created": (core, { organizationId }) => {
-    if (organizationId !== core.organizationId) markTeamUnread(core, organizationId);
+  "notification.created": (core, { organizationId, notificationId }) => {
+    // Mails are the person's own, whichever of their teams the server names.
+    const isMail = notificationId.startsWith("mail:");
+    if (!isMail && organizationId !== core.organizationId) markTeamUnread(core, organizationId);
   },
   "direct.visibility.changed": reloadBootstrapSoon,
   "channel.access.changed": reloadBootstrapSoon,

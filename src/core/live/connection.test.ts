@@ -150,6 +150,19 @@ test("does not trust a connection from before the device slept", async () => {
   expect(seen.onStateChange.mock.calls).toEqual([[true], [false], [true]]);
 });
 
+test.each([
+  ["told of nothing for long", 60_000, 2],
+  ["has yet to tell of what has just happened", 2000, 1],
+  ["is younger than what nobody has told of", -60_000, 1],
+])("a connection that %s", async (_, after, expected) => {
+  connection.listen(readEvent, hear);
+  (await connect()).say({ ...ready, occurredAt: new Date().toISOString() });
+  const greetedAt = Date.now();
+  await vi.advanceTimersByTimeAsync(Math.max(after, 0));
+  connection.noteUntold(greetedAt + Math.sign(after) * 1000);
+  expect(sockets).toHaveLength(expected);
+});
+
 test("waits longer after each failure, at most half a minute, and briefly again after a success", async () => {
   await vi.advanceTimersByTimeAsync(0);
   const waits: number[] = [];

@@ -1,3 +1,4 @@
+import { serverNow } from "../../api/server-clock";
 import type { RealtimeClientMessage, RealtimeEvent } from "../../contracts/realtime";
 import { runApart } from "../../lib/run-apart";
 import { refusedForCapacity } from "./close-codes";
@@ -10,6 +11,8 @@ const firstRetryMs = 1000;
 const longestRetryMs = 30_000;
 const maxFollowedPeople = 100;
 const tickMs = 20_000;
+/** An event takes no longer, also where the server is busy. */
+const longestWayMs = 10_000;
 /** Longer than the minute for which browsers hold back the timers of a page out of sight. */
 const longestTickMs = 120_000;
 
@@ -27,6 +30,8 @@ export class RealtimeConnection {
   private socket: WebSocket | undefined;
   /** The server has greeted this connection, so it knows who speaks. */
   private ready = false;
+  /** When it did so, by its own clock. */
+  private greetedAt = 0;
   private refused = false;
   /** Nobody may connect before `retry`. */
   private paused = false;
@@ -74,6 +79,7 @@ export class RealtimeConnection {
       if (event.type === "session.ready") {
         // The connection that it greeted may have gone before anybody listened.
         this.ready = this.socket !== undefined;
+        this.greetedAt = Date.parse(event.occurredAt);
         this.followPeople(this.followedPeople);
       }
       runApart(() => tell(event));
@@ -93,6 +99,15 @@ export class RealtimeConnection {
     this.paused = false;
     this.admit();
     this.connectNow();
+  }
+
+  /**
+   * Hears when something happened that nobody has told of. A connection that was there then is dead though it looks open, as
+   * after a change of networks: another one takes its place.
+   */
+  noteUntold(happenedAt: number): void {
+    const isLate = serverNow() - happenedAt > longestWayMs;
+    if (this.ready && isLate && happenedAt > this.greetedAt) this.renew();
   }
 
   /** Nobody waits for a typing signal that comes late, so without a connection it is dropped. */
@@ -182,7 +197,7 @@ export class RealtimeConnection {
     this.retries += 1;
   }
 
-  /** The device has slept: the server may have given up a connection that still looks open here. */
+  /** Leaves a connection that the server may have given up, as while the device slept, though it still looks open here. */
   private renew(): void {
     const { socket } = this;
     if (socket === undefined) return;

@@ -4,11 +4,22 @@ import { getOpenConversation } from "../navigation/view";
 import { findConversation } from "../team/team";
 import { findNewest } from "./read";
 
+/** When the latest message came that nobody has told of, in whichever conversation. */
+function findLatestUntold(fetched: Bootstrap, now: Bootstrap): number {
+  const conversations = [...now.channels, ...now.directMessages];
+  const known = new Map(conversations.map(({ id, lastSequence }) => [id, lastSequence]));
+  const times = [...fetched.channels, ...fetched.directMessages]
+    .filter(({ id, lastSequence }) => lastSequence > (known.get(id) ?? Number.POSITIVE_INFINITY))
+    .map(({ lastActivityAt }) => (lastActivityAt === null ? 0 : Date.parse(lastActivityAt)));
+  return Math.max(0, ...times);
+}
+
 /**
- * A connection can be dead though it looks open, as after a device has slept. The record then knows of messages in the
- * open conversation that nobody has told of: they are fetched, and nothing there counts as read before.
+ * A connection can be dead though it looks open, as after a device has slept. The record then knows of messages that
+ * nobody has told of: those of the open conversation are fetched, and nothing there counts as read before.
  */
 export function fetchUntold(core: Core, fetched: Bootstrap): void {
+  core.connection?.noteUntold(findLatestUntold(fetched, core.state.team.bootstrap));
   const conversation = findConversation(fetched, getOpenConversation(core.state.view)?.id);
   const { messages, endsAt, loadingFirstPage, isCatchingUp } = core.state.timeline;
   if (conversation === undefined || endsAt !== undefined || loadingFirstPage || isCatchingUp) return;

@@ -5,6 +5,7 @@ import type { Me } from "../../contracts/account";
 import type { Bootstrap } from "../../contracts/bootstrap";
 import { browserSession } from "../../lib/browser-session";
 import type { Core } from "../core";
+import { RealtimeConnection } from "../live/connection";
 import { receiveSent } from "../messages/on-screen";
 import { dropUnreadMarker } from "../messages/read";
 import { aChannel, aMe, aMessage, createTestCore, setPreferences } from "../test-core";
@@ -92,15 +93,23 @@ test("messages that nobody has told of are fetched into the open conversation", 
   core.patch("timeline", { loadingFirstPage: false });
   const resyncNow = vi.fn(async () => {});
   core.services = { ...core.services, resyncNow };
+  const nothing = () => {};
+  const handlers = { onStateChange: nothing, onCapacityChange: nothing, onRetryFailure: nothing };
+  core.connection = new RealtimeConnection(() => "", handlers);
+  core.connection.stop();
+  const noteUntold = vi.spyOn(core.connection, "noteUntold");
   const { bootstrap } = core.state.team;
   const fetches = async (lastSequence: number) => {
     resyncNow.mockClear();
-    const channels = [aChannel("general", { lastSequence })];
+    const lastActivityAt = aMessage(lastSequence).createdAt;
+    const channels = [aChannel("general", { lastSequence, lastActivityAt })];
     vi.mocked(api.getBootstrap).mockResolvedValue({ ...bootstrap, channels });
     await reloadBootstrap(core);
     return resyncNow.mock.calls.length > 0;
   };
   expect([await fetches(10), await fetches(12), await fetches(12)]).toEqual([false, true, false]);
+  // Nor can the connection be trusted that should have told of them.
+  expect(noteUntold.mock.calls).toEqual([[0], [Date.parse(aMessage(12).createdAt)], [0]]);
 });
 
 test.each([

@@ -22,8 +22,15 @@ export async function markUnreadFrom(core: Core, message: Message): Promise<void
   try {
     const lastReadSequence = await markConversationUnread(conversationId, messageId);
     core.readPositions.forget(conversationId);
+    // As the server counts: neither what the person has written nor who came and went.
+    const uncounted = core.state.timeline.messages.filter(
+      ({ channelId, sequence, systemEvent, author }) =>
+        channelId === conversationId &&
+        sequence > lastReadSequence &&
+        (systemEvent !== undefined || core.isMe(author)),
+    );
     core.patch("team", ({ bootstrap }) => ({
-      bootstrap: markUnreadAfter(bootstrap, conversationId, lastReadSequence),
+      bootstrap: markUnreadAfter(bootstrap, conversationId, lastReadSequence, uncounted.length),
     }));
     pinUnreadMarker(core, message);
     core.showSuccess(core.t("이 메시지부터 읽지 않음으로 표시했습니다."));

@@ -311,11 +311,14 @@ test("messages marked as unread stay so until the reader comes to the latest one
 });
 
 test("what is marked as unread stays so when more arrives, until the person answers", async () => {
-  await lastPage().answer(range(11, 60));
+  const author = { id: "user", displayName: "김서연", kind: "human" } as const;
+  await lastPage().answer([...range(11, 59), aMessage(60, { author })]);
   server.markConversationUnread.mockResolvedValue(57);
   await markUnreadFrom(core, aMessage(58));
+  // Nobody has to read what they have written themselves.
+  expect(unread()).toBe(2);
   receiveMessage(core, { message: aMessage(61) });
-  expect([unread(), core.state.timeline.unreadMarker?.messageId]).toEqual([4, "m58"]);
+  expect([unread(), core.state.timeline.unreadMarker?.messageId]).toEqual([3, "m58"]);
 
   server.markConversationRead.mockClear();
   receiveSent(core, "general", aMessage(62));

@@ -106,10 +106,15 @@ export function markReadThrough(bootstrap: Bootstrap, id: string, sequence: numb
   }));
 }
 
-/** Counts everything after a sequence as unread. */
-export function markUnreadAfter(bootstrap: Bootstrap, id: string, sequence: number): Bootstrap {
+/** Counts everything after a sequence as unread, but for so many that never are. */
+export function markUnreadAfter(
+  bootstrap: Bootstrap,
+  id: string,
+  sequence: number,
+  uncounted: number,
+): Bootstrap {
   return changeConversation(bootstrap, id, ({ lastSequence }) => ({
-    unreadCount: Math.min(maxUnread, Math.max(1, lastSequence - sequence)),
+    unreadCount: Math.min(maxUnread, Math.max(1, lastSequence - sequence - uncounted)),
   }));
 }
 

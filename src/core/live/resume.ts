@@ -2,7 +2,8 @@ import { startPolling } from "../../lib/polling";
 import { askShell } from "../../lib/shell";
 import type { Core } from "../core";
 import { getOpenConversation } from "../navigation/view";
-import { loadAiSettings, loadMe, reloadBootstrapSoon } from "../team/load";
+import { loadAiSettings, loadMe, loadOnboarding, reloadBootstrapSoon } from "../team/load";
+import { isOnboardingTeam } from "../team/team";
 
 const intervalMs = 300_000;
 
@@ -35,6 +36,7 @@ export function startResuming(core: Core): () => void {
     // Such as the messages that a colleague has pinned.
     const open = getOpenConversation(core.state.view);
     if (open !== undefined) core.tell("conversationOpened", open);
+    if (isOnboardingTeam(core.state.team.bootstrap)) void loadOnboarding(core);
     // Whoever reads on their return asks for the same record.
     await Promise.all([reloadBootstrapSoon(core), loadMe(core), loadAiSettings(core)]);
   };

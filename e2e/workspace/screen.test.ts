@@ -28,8 +28,15 @@ journey("one panel at a time stands beside the conversation, as wide as it was l
   expect([await path(), await panels.count()]).toEqual(["/channels/general", 1]);
   await expect.poll(() => page.locator("#thread-message-input").inputValue()).toBe("반쯤 쓴 답글");
 
+  // A laptop away from its large screen has less room for a while.
+  const width = async () => (await panels.boundingBox())?.width;
+  const screen = page.viewportSize();
+  if (screen === null) throw new Error("A screen");
+  await page.setViewportSize({ ...screen, width: 940 });
+  await expect.poll(width).toBeLessThan(400);
+  await page.setViewportSize(screen);
   await page.reload();
-  await expect.poll(async () => (await panels.boundingBox())?.width).toBe(434);
+  await expect.poll(width).toBe(434);
   await page.getByRole("button", { name: "스레드 닫기" }).press("Enter");
 
   await openThread();

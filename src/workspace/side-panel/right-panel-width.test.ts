@@ -13,7 +13,7 @@ test.each([
 });
 
 test.each([undefined, "", "wide", "Infinity"])("a stored width %j counts for nothing", (stored) => {
-  expect(parseRightPanelWidth(stored, 1440)).toBe(410);
+  expect(parseRightPanelWidth(stored)).toBe(410);
 });
 
 test.each([

@@ -23,8 +23,11 @@ export function getRoomForPanel(pageWidth: number, sidebarWidth: number): number
   return Math.floor((pageWidth - railWidth - sidebarColumn - toolsWidth - lead) / 2);
 }
 
-/** The width that a stored text stands for. */
-export function parseRightPanelWidth(stored: string | undefined, pageWidth: number): number {
+/** The width that a stored text stands for, on whichever page it was chosen. */
+export function parseRightPanelWidth(stored: string | undefined): number {
   const width = Number(stored?.trim() || Number.NaN);
-  return clampRightPanelWidth(Number.isFinite(width) ? width : defaultRightPanelWidth, pageWidth);
+  return clampRightPanelWidth(
+    Number.isFinite(width) ? width : defaultRightPanelWidth,
+    Number.POSITIVE_INFINITY,
+  );
 }

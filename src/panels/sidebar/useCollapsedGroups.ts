@@ -17,10 +17,14 @@ export function useCollapsedGroups() {
   const [collapsed, setCollapsed] = useState(() => readGroupIds(key));
 
   const toggle = (groupId: string) => {
-    const rest = collapsed.filter((id) => id !== groupId);
-    const ids = rest.length === collapsed.length ? [...rest, groupId] : rest;
-    setCollapsed(ids);
-    writeStorageItem("persistent", key, JSON.stringify(ids));
+    const isFolded = collapsed.includes(groupId);
+    const change = (ids: string[]) => {
+      const others = ids.filter((id) => id !== groupId);
+      return isFolded ? others : [...others, groupId];
+    };
+    setCollapsed(change);
+    // Another tab may have folded others meanwhile.
+    writeStorageItem("persistent", key, JSON.stringify(change(readGroupIds(key))));
   };
   return [collapsed, toggle] as const;
 }

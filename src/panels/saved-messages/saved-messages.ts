@@ -24,6 +24,9 @@ export const savedState = new FeatureState<SavedMessages>(() => ({
 
 const guardName = "saved messages";
 
+/** As many as the server gives: who keeps something for later must find it then. */
+const mostListed = 100;
+
 /** Keeps a message for later, or no longer. */
 export async function toggleSaved(core: Core, message: Message): Promise<void> {
   const { id, channelId } = message;
@@ -52,7 +55,7 @@ export async function openSavedMessage(core: Core, message: Message): Promise<vo
 
 async function takeSavedMessages(core: Core, guard: Guard): Promise<void> {
   const renew = core.messageChanges.watch();
-  const list = renew(await listSavedMessages());
+  const list = renew(await listSavedMessages(mostListed));
   guard.apply(() => savedState.patch(core, { list }));
 }
 

@@ -1,6 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { journey, phone } from "../support/journey";
+import { loseAnswer } from "../support/lose-answer";
 
 const rail = (page: Page) => page.getByRole("navigation", { name: "팀 전환" });
 const team = (page: Page, name: string) => rail(page).getByRole("button", { name });
@@ -101,11 +102,13 @@ journey("an invited person joins the team", async ({ open }) => {
   await dialog(seoyeon).locator("input:focus").waitFor();
   await seoyeon.keyboard.type("새봄");
   await dialog(seoyeon).getByRole("checkbox", { name: "새봄" }).check();
+  await loseAnswer(seoyeon, "**/team/invitations/batch");
   await dialog(seoyeon).getByRole("button", { name: "초대 보내기 (1)" }).click();
   await dialog(seoyeon).getByText("초대를 보냈습니다.").waitFor();
 
   await openInvitations(saebom);
   await dialog(saebom).getByText("김서연 · 팀 구성원").waitFor();
+  await loseAnswer(saebom, "**/invitations/*/accept");
   await dialog(saebom).getByRole("button", { name: "수락" }).click();
   await team(saebom, "해온").click();
   await saebom.getByRole("heading", { level: 2, name: "해온" }).waitFor();

@@ -1,11 +1,6 @@
 import "./TeamInvitationDialog.css";
 import { useState } from "react";
-import {
-  acceptTeamInvitation,
-  createTeamInvitationBatch,
-  declineTeamInvitation,
-  getTeamInvitationSettings,
-} from "../../api/teams";
+import { getTeamInvitationSettings } from "../../api/teams";
 import type { InvitationCandidate, InvitedRole, TeamInvitation } from "../../contracts/teams";
 import { useCore, useSlice } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
@@ -21,6 +16,7 @@ import { SelectField } from "../../ui/SelectField";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
 import { InvitationCandidates } from "./InvitationCandidates";
+import { acceptInvitation, declineInvitation, invite } from "./invitations";
 import { ReceivedInvitations } from "./ReceivedInvitations";
 import { teamRoleLabels } from "./team-roles";
 
@@ -49,7 +45,7 @@ export function TeamInvitationDialog() {
   const runningName = running?.[0];
 
   async function send() {
-    await createTeamInvitationBatch(
+    await invite(
       chosen.map(({ userId }) => userId),
       role,
     );
@@ -66,9 +62,9 @@ export function TeamInvitationDialog() {
     void run("create", send, "팀 초대를 보내지 못했습니다.");
   }
 
-  const accept = ({ id }: TeamInvitation) => {
+  const accept = (invitation: TeamInvitation) => {
     const join = async () => {
-      const accepted = await acceptTeamInvitation(id);
+      const accepted = await acceptInvitation(invitation);
       // The person belongs to one more team: everything starts anew, or only the list of teams where a call goes on.
       if (mayPageGo()) location.assign("/");
       else {
@@ -76,12 +72,12 @@ export function TeamInvitationDialog() {
         core.services.refreshTeamsAndInvitations();
       }
     };
-    void run(id, join, "팀 초대를 수락하지 못했습니다.");
+    void run(invitation.id, join, "팀 초대를 수락하지 못했습니다.");
   };
-  const decline = ({ id }: TeamInvitation) =>
+  const decline = (invitation: TeamInvitation) =>
     void run(
-      id,
-      async () => showAnsweredInvitation(core, await declineTeamInvitation(id)),
+      invitation.id,
+      async () => showAnsweredInvitation(core, await declineInvitation(invitation)),
       "팀 초대를 거절하지 못했습니다.",
     );
 

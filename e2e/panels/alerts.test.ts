@@ -26,7 +26,7 @@ journey("a message from elsewhere says so, and opens at its place", async ({ ope
   await expect.poll(countNotifications).toBe(1);
   server.switches.act({ ...haeun, does: "delete" });
   await expect.poll(() => countInTitle(page)).toBe(before);
-  await expect.poll(countNotifications, "what was deleted is read nowhere").toBe(0);
+  await expect.poll(countNotifications).toBe(0);
 
   // Whoever reads their mail hears of it, too.
   await page.getByRole("button", { name: /^메일함/ }).click();

@@ -18,6 +18,8 @@ export function ReadReceiptDialog({ channelId, messageId }: { channelId: string;
   );
   const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
   const time = mediumDateTimeFormat(language, timeZone);
+  // The server names only the first ones.
+  const others = answer ? answer.count - answer.readers.length : 0;
   return (
     <Dialog
       size="small"
@@ -37,15 +39,18 @@ export function ReadReceiptDialog({ channelId, messageId }: { channelId: string;
         shape="people"
         empty={<EmptyState icon="double-check" title={t("아직 이 메시지를 확인한 사람이 없습니다.")} />}
       >
-        {(readers) =>
-          readers.map(({ userId, displayName, readAt }) => (
-            <PersonRow
-              key={userId}
-              person={{ id: userId, displayName }}
-              detail={time.format(Date.parse(readAt))}
-            />
-          ))
-        }
+        {(readers) => (
+          <>
+            {readers.map(({ userId, displayName, readAt }) => (
+              <PersonRow
+                key={userId}
+                person={{ id: userId, displayName }}
+                detail={time.format(Date.parse(readAt))}
+              />
+            ))}
+            {others > 0 && <p>{t(`외 ${others}명`, `${others} more`)}</p>}
+          </>
+        )}
       </LoadState>
     </Dialog>
   );

@@ -45,7 +45,7 @@ export function ChannelDetailsForm({ channel, isBusy, onChange }: ChannelDetails
   // The rest may have been changed by another manager since this form was opened.
   const changes = findChanges(stored, details);
   const isChanged = keysOf(changes).length > 0;
-  const disabled = isBusy || channel.archivedAt !== null;
+  const disabled = channel.archivedAt !== null;
   const write = (edit: Partial<ChannelDetails>) => setEdits({ ...edits, ...edit });
 
   return (
@@ -56,7 +56,8 @@ export function ChannelDetailsForm({ channel, isBusy, onChange }: ChannelDetails
         event.preventDefault();
         onChange(async () => {
           const answer = await updateChannel(channel.id, changes);
-          setEdits({});
+          // Whoever has gone on typing meanwhile keeps that.
+          setEdits((now) => findChanges(edits, now));
           return answer;
         });
       }}

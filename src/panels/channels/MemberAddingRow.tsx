@@ -27,7 +27,7 @@ export function MemberAddingRow({ people, canManageRoles, isBusy, onAdd }: Membe
     { value: "manager", label: t("채널 관리자") },
   ] as const;
   return (
-    <div className="member-adding-row">
+    <div className="member-adding-row" data-subject={person.id}>
       <SelectField
         label={t("구성원 추가")}
         options={people.map(({ id, displayName }) => ({ value: id, label: displayName }))}

@@ -70,6 +70,22 @@ journey("a channel that was asked for twice by a broken line opens once", async 
   await dialog.waitFor({ state: "detached" });
 });
 
+journey("somebody new joins one channel after the other, however slow the line", async ({ open, server }) => {
+  const page = await open("윤시우", "/channels/general");
+  const sidebar = page.getByRole("complementary", { name: "채널 목록" });
+  await sidebar.getByRole("button", { name: "채널 추가" }).click();
+  await page.getByRole("menuitem", { name: "채널 보기" }).click();
+  const dialog = page.getByRole("dialog", { name: "채널 보기" });
+  const join = (name: string) =>
+    dialog.getByRole("listitem").filter({ hasText: name }).getByRole("button", { name: "참여" }).click();
+  const answer = server.switches.hold({ path: "/api/v1/channels/*/join" });
+  await join("# 디자인");
+  await join("# 달리기 모임");
+  answer();
+  await expect.poll(() => pathOf(page)).toBe("/channels/running");
+  await sidebar.getByRole("button", { name: "디자인" }).waitFor();
+});
+
 journey("the settings of a channel keep what is typed until it is saved", async ({ open, server }) => {
   const page = await open("김서연", "/channels/release/settings");
   const dialog = page.getByRole("dialog", { name: "채널 관리" });
@@ -81,13 +97,24 @@ journey("the settings of a channel keep what is typed until it is saved", async 
   const channel = dialog.getByRole("combobox", { name: "관리할 채널" });
   await channel.selectOption("전체");
   await expect.poll(() => channel.locator("option:checked").innerText()).toBe("릴리스");
-  const [first] = await dialog
-    .getByRole("combobox", { name: "구성원 추가" })
-    .locator("option")
-    .allInnerTexts();
-  await dialog.getByRole("button", { name: "추가", exact: true }).click();
+  const candidates = dialog.getByRole("combobox", { name: "구성원 추가" }).locator("option");
+  const [first, second, third] = await candidates.allInnerTexts();
+  const add = dialog.getByRole("button", { name: "추가", exact: true });
+  await add.click();
   await dialog.getByRole("button", { name: `${first} 역할` }).waitFor();
+  // The second press of a double click is not for whoever comes next.
+  await page.mouse.down({ clickCount: 2 });
+  await page.mouse.up({ clickCount: 2 });
   await expect.poll(() => purpose.inputValue()).toBe(" 배포가 끝날 때까지 ");
+  // Nobody waits for the next one to be added before they write on.
+  const added = server.switches.hold({ path: "/api/v1/channels/release/members", method: "POST" });
+  await add.click();
+  await purpose.press("End");
+  await page.keyboard.type("함께", { delay: 30 });
+  added();
+  await dialog.getByRole("button", { name: `${second} 역할` }).waitFor();
+  await expect.poll(async () => (await candidates.allInnerTexts())[0]).toBe(third);
+  await expect.poll(() => purpose.inputValue()).toBe(" 배포가 끝날 때까지 함께");
 
   // Another manager makes the channel private while this dialog is open.
   const release = conversationsIn(server.company).get("release");
@@ -101,7 +128,7 @@ journey("the settings of a channel keep what is typed until it is saved", async 
   await id.fill("release-room");
   await id.press("Enter");
   await expect.poll(() => save.isDisabled()).toBe(true);
-  await expect.poll(() => purpose.inputValue()).toBe("배포가 끝날 때까지");
+  await expect.poll(() => purpose.inputValue()).toBe("배포가 끝날 때까지 함께");
   expect(release.visibility).toBe("private");
 
   await page.keyboard.press("Escape");

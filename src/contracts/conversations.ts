@@ -182,9 +182,12 @@ export type BrowsableChannel = z.infer<typeof BrowsableChannel>;
 export const ChannelBrowseList = z.object({ channels: z.array(BrowsableChannel) });
 export type ChannelBrowseList = z.infer<typeof ChannelBrowseList>;
 
+/** As many channels as the server lists where nobody asks for more or fewer. */
+export const usualBrowseLength = 50;
+
 export const ChannelBrowseQuery = z.object({
   q: z.optional(trimmedText(0, 200)),
-  limit: z._default(queryInteger(1, 100), 50),
+  limit: z._default(queryInteger(1, 100), usualBrowseLength),
 });
 export type ChannelBrowseQuery = z.infer<typeof ChannelBrowseQuery>;
 

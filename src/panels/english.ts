@@ -559,6 +559,8 @@ export const english = {
   "채널을 만들지 못했습니다.": "Could not create the channel.",
   "채널을 보관하면 메시지를 새로 보낼 수 없습니다. 계속할까요?":
     "Archiving prevents new messages. Do you want to continue?",
+  "채널이 더 있을 수 있습니다. 찾는 채널이 없으면 이름으로 검색해 보세요.":
+    "There may be more channels. If one is missing, search for its name.",
   "채널을 이 카테고리로 옮기기": "— move this channel into it",
   "첨부 파일이 도착했습니다.": "You received an attachment.",
   "첨부파일 검색 중…": "Searching attachments…",

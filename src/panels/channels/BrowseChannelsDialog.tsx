@@ -1,6 +1,7 @@
 import "./BrowseChannelsDialog.css";
 import { useEffect, useState } from "react";
 import { listBrowsableChannels } from "../../api/conversations";
+import { usualBrowseLength } from "../../contracts/conversations";
 import { useCore } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { openConversation } from "../../core/navigation/navigate";
@@ -12,7 +13,7 @@ import { Dialog } from "../../ui/Dialog";
 import { EmptyState } from "../../ui/EmptyState";
 import { LoadState } from "../../ui/LoadState";
 import { SearchField } from "../../ui/SearchField";
-import { useAction } from "../../ui/useAction";
+import { useActionLine } from "../../ui/useActionLine";
 import { useAnswer } from "../../ui/useAnswer";
 import { joinPublicChannel } from "./channels";
 
@@ -34,15 +35,19 @@ export function BrowseChannelsDialog() {
   const core = useCore();
   const close = useDialogClose();
   const [query, setQuery] = useState("");
-  const { lastAnswer: channels, failure, reload } = useBrowsableChannels(query);
+  const { lastAnswer: channels, failure, reload, update } = useBrowsableChannels(query);
 
   const open = (channelId: string) => {
     openConversation(core, channelId, "channel");
     close();
   };
-  const join = useAction(
-    (channelId: string) => joinPublicChannel(core, channelId, close),
+  const join = useActionLine(
+    (channelId: string) => channelId,
+    (channelId) => joinPublicChannel(core, channelId, close),
     () => t("채널에 참여하지 못했습니다."),
+    // Whoever has gone on to the next one stays here.
+    (_, channelId) =>
+      update((found) => found.map((one) => (one.id === channelId ? { ...one, joined: true } : one))),
   );
 
   return (
@@ -63,32 +68,39 @@ export function BrowseChannelsDialog() {
           empty={<EmptyState icon="search" title={t("참여할 수 있는 공개 채널이 없습니다.")} />}
         >
           {(found) => (
-            <ul>
-              {found.map(({ id, displayName, purpose, memberCount, joined }) => (
-                <li key={id} className="browse-channels-row">
-                  <div className="browse-channels-text">
-                    <p className="browse-channels-name"># {displayName}</p>
-                    <p className="browse-channels-purpose">
-                      {purpose || t(`구성원 ${memberCount}명`, countOf(memberCount, "member"))}
-                    </p>
-                  </div>
-                  {joined ? (
-                    <Button small onClick={() => open(id)}>
-                      {t("열기")}
-                    </Button>
-                  ) : (
-                    <ActionButton
-                      small
-                      busy={id === join.running?.[0]}
-                      busyLabel={t("처리 중…")}
-                      onClick={() => void join.run(id)}
-                    >
-                      {t("참여")}
-                    </ActionButton>
-                  )}
-                </li>
-              ))}
-            </ul>
+            <>
+              <ul>
+                {found.map(({ id, displayName, purpose, memberCount, joined }) => (
+                  <li key={id} className="browse-channels-row">
+                    <div className="browse-channels-text">
+                      <p className="browse-channels-name"># {displayName}</p>
+                      <p className="browse-channels-purpose">
+                        {purpose || t(`구성원 ${memberCount}명`, countOf(memberCount, "member"))}
+                      </p>
+                    </div>
+                    {joined ? (
+                      <Button small onClick={() => open(id)}>
+                        {t("열기")}
+                      </Button>
+                    ) : (
+                      <ActionButton
+                        small
+                        busy={join.isBusy(id)}
+                        busyLabel={t("처리 중…")}
+                        onClick={() => void join.run(id)}
+                      >
+                        {t("참여")}
+                      </ActionButton>
+                    )}
+                  </li>
+                ))}
+              </ul>
+              {found.length >= usualBrowseLength && (
+                <p className="browse-channels-more">
+                  {t("채널이 더 있을 수 있습니다. 찾는 채널이 없으면 이름으로 검색해 보세요.")}
+                </p>
+              )}
+            </>
           )}
         </LoadState>
       </div>

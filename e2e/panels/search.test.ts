@@ -65,6 +65,15 @@ journey("the keyboard leads from the search to what it has found", async ({ open
   await page.keyboard.press("Enter");
   await page.waitForURL("**/channels/general");
   await message(page, code).waitFor();
+
+  // Results that scroll under a resting mouse do not take the mark from the keys.
+  await field(page).fill("회의");
+  await results(page).getByRole("button", { name: "메시지 더 보기" }).waitFor();
+  const first = await results(page).locator("#search-result-2").boundingBox();
+  if (first) await page.mouse.move(first.x + 40, first.y + 20);
+  await field(page).focus();
+  for (let step = 0; step < 15; step++) await page.keyboard.press("ArrowDown", { delay: 40 });
+  await results(page).locator("#search-result-16.active").waitFor();
 });
 
 journey("files are found too, and filters narrow the search", async ({ open, server }) => {
@@ -75,6 +84,13 @@ journey("files are found too, and filters narrow the search", async ({ open, ser
   await found(page, code).waitFor();
   await results(page).getByRole("combobox", { name: "대화" }).selectOption({ label: "디자인" });
   await results(page).getByText("일치하는 메시지가 없습니다.").waitFor();
+  await results(page).getByRole("button", { name: "필터 초기화" }).click();
+  await found(page, code).waitFor();
+
+  // Whoever searches again later sees that they still look through one conversation alone.
+  await results(page).getByRole("combobox", { name: "대화" }).selectOption({ label: "디자인" });
+  await results(page).getByRole("button", { name: "검색 결과 닫기" }).click();
+  await field(page).fill("차단기 번호");
   await results(page).getByRole("button", { name: "필터 초기화" }).click();
   await found(page, code).waitFor();
 

@@ -61,8 +61,14 @@ journey("asks before a command of the shell's menu takes written words away", as
   page.once("dialog", (dialog) => void dialog.accept());
   await choose("settings");
   await page.getByRole("dialog", { name: "설정" }).waitFor();
-  await choose("search");
-  await expect.poll(() => page.evaluate("document.activeElement.id")).toBe("global-search-input");
+  // The words of the last search give way to new ones.
+  for (const words of ["회의", "예산"]) {
+    await choose("search");
+    await expect.poll(() => page.evaluate("document.activeElement.id")).toBe("global-search-input");
+    await page.keyboard.type(words);
+    await expect.poll(() => page.locator("#global-search-input").inputValue()).toBe(words);
+    await page.keyboard.press("Escape");
+  }
 });
 
 journey("lists the app's downloads and acts on them", async ({ open }) => {

@@ -2,7 +2,7 @@ import "./JumpToLatest.css";
 import { useCore } from "../../core/context";
 import { jumpToLatest } from "../../core/messages/open";
 import { useTranslate } from "../../language/useTranslate";
-import { searchOpenConversation } from "../../panels/search/search";
+import { focusSearchField, searchOpenConversation } from "../../panels/search/search";
 import { Button } from "../../ui/Button";
 import { IconButton } from "../../ui/IconButton";
 
@@ -13,7 +13,7 @@ export function JumpToLatest() {
 
   function search() {
     searchOpenConversation(core);
-    document.getElementById("global-search-input")?.focus();
+    focusSearchField();
   }
 
   function dismiss() {

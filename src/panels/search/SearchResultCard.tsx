@@ -48,7 +48,8 @@ export const SearchResultCard = memo(function SearchResultCard({
         type="button"
         id={`search-result-${index}`}
         className={isActive ? "search-result active" : "search-result"}
-        onPointerEnter={() => searchState.patch(core, { activeResult: index, showsActive: false })}
+        // Moving, not entering: results that scroll under a resting pointer leave the mark where the keys have put it.
+        onPointerMove={() => searchState.patch(core, { activeResult: index, showsActive: false })}
         onClick={() => void openSearchResult(core, result)}
       >
         {result.type === "message" ? <FoundMessage result={result} /> : <FoundPlace result={result} />}

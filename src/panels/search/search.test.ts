@@ -3,7 +3,8 @@ import { HttpError } from "../../api/request";
 import { closeSearchCursor, searchWorkspace } from "../../api/search";
 import type { SearchResult, SearchResultPage } from "../../contracts/search";
 import type { Core } from "../../core/core";
-import { createTestCore } from "../../core/test-core";
+import { removeConversation } from "../../core/team/team";
+import { aChannel, createTestCore } from "../../core/test-core";
 import {
   changeSearch,
   closeSearch,
@@ -157,6 +158,16 @@ test("a time range counts from the search", async () => {
     after: new Date("2026-02-23T10:00:00Z"),
     author: "이하은",
   });
+});
+
+test("looks everywhere again when the conversation that it was narrowed to has gone", async () => {
+  core = createTestCore({ channels: [aChannel("general"), aChannel("random")] });
+  startSearch(core);
+  changeSearch(core, { conversationId: "random" });
+  await find("보고서", page("a"));
+  core.patch("team", ({ bootstrap }) => ({ bootstrap: removeConversation(bootstrap, "random") }));
+  await settle();
+  expect([state().conversationId, asked.at(-1)?.options.conversationId]).toEqual(["", ""]);
 });
 
 test("says when the server has had enough of searches", async () => {

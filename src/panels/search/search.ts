@@ -5,6 +5,7 @@ import { closePanel, openPanel } from "../../core/navigation/navigate";
 import { getOpenConversation, type ViewState } from "../../core/navigation/view";
 import { countOf } from "../../language/count-of";
 import type { KnownText } from "../../language/texts";
+import { isNarrowScreen } from "../../lib/screen";
 import { minSearchLength } from "../../ui/useRemoteSearch";
 import { readStoredSearch, writeStoredSearch } from "./stored-search";
 
@@ -111,10 +112,25 @@ export function resetFilters(core: Core): void {
   changeSearch(core, noFilters);
 }
 
+/** Leads to the field of the search, where the words of the last one give way to new ones. */
+export function focusSearchField(): void {
+  const field = document.getElementById("global-search-input");
+  field?.focus();
+  if (field instanceof HTMLInputElement) field.select();
+}
+
 /** Narrows the search to the conversation on screen. */
 export function searchOpenConversation(core: Core): void {
   const conversation = getOpenConversation(core.state.view);
-  if (conversation !== undefined) changeSearch(core, { conversationId: conversation.id });
+  if (conversation === undefined) return;
+  changeSearch(core, { conversationId: conversation.id });
+  showNarrowing(core);
+}
+
+/** Shows the filters where some are set: a search that is narrowed in secret seems to find too little. */
+export function showNarrowing(core: Core): void {
+  // Phones have no button that would hide them again: there they show as long as they narrow it.
+  if (!isNarrowScreen() && isFiltered(searchState.get(core))) searchState.patch(core, { filtersOpen: true });
 }
 
 /** Moves the highlight, as far as there are results. One that did not show begins where it is. */

@@ -3,9 +3,11 @@ import { closeSearchCursor, searchWorkspace } from "../../api/search";
 import { serverNow } from "../../api/server-clock";
 import type { Core } from "../../core/core";
 import type { Guard } from "../../core/guard";
+import { findConversation } from "../../core/team/team";
 import { watch } from "../../core/watch";
 import type { KnownText } from "../../language/texts";
 import {
+  changeSearch,
   isSearchable,
   isSearchOpen,
   nothingFound,
@@ -13,6 +15,7 @@ import {
   rememberSearch,
   type SearchState,
   searchState,
+  showNarrowing,
   tellCount,
 } from "./search";
 
@@ -96,16 +99,29 @@ function describeFailure(error: unknown, isFurtherPage: boolean): KnownText {
     : "검색하지 못했습니다. 잠시 후 다시 시도해 주세요.";
 }
 
+/** Nobody could see, or choose any more, what a conversation that has gone would still narrow the search to. */
+function forgetGoneConversation(core: Core): void {
+  const { conversationId } = searchState.get(core);
+  if (conversationId !== "" && findConversation(core.state.team.bootstrap, conversationId) === undefined)
+    changeSearch(core, { conversationId: "" });
+}
+
 /** Searches for as long as the panel is open; one that was left open in this browser searches again. */
 export function startSearch(core: Core): () => void {
   const follow = () => {
-    if (!isSearchOpen(core.state.view)) searchState.patch(core, { filtersOpen: false });
+    if (isSearchOpen(core.state.view)) showNarrowing(core);
+    else searchState.patch(core, { filtersOpen: false });
     rememberSearch(core);
     startOver(core);
   };
   follow();
   const stops = [
     watch(core, ({ view }) => isSearchOpen(view), follow),
+    watch(
+      core,
+      ({ team }) => team.bootstrap,
+      () => forgetGoneConversation(core),
+    ),
     searchState.watch(core, describeQuestion, () => startOver(core)),
   ];
   return () => {

@@ -5,6 +5,7 @@ import { findRouteScreen } from "../../core/navigation/route-screen";
 import { type DesktopShellCommand, getDesktopBridge, isDesktopShellCommand } from "../../lib/desktop";
 import { buildSettingsPath } from "../../lib/routes";
 import { openKeyboardShortcuts } from "../../panels/keyboard-shortcuts/feature";
+import { focusSearchField } from "../../panels/search/search";
 import { openDesktopDownloads } from "../../shells/desktop/app-downloads/open-downloads";
 import { handleEscape } from "./escape";
 import { handleGlobalShortcut } from "./shortcuts";
@@ -32,7 +33,7 @@ const shellCommands: Record<DesktopShellCommand, (core: Core) => void> = {
   search(core) {
     if (!mayStepAway(core)) return;
     if (["dialog", "page"].includes(findPlace(core) ?? "")) returnToConversation(core);
-    requestAnimationFrame(() => document.getElementById("global-search-input")?.focus());
+    requestAnimationFrame(focusSearchField);
   },
   settings(core) {
     if (findPlace(core) !== "page" || mayLeave(core, "page")) openPage(core, buildSettingsPath("appearance"));

@@ -25,8 +25,8 @@ journey(
     await page.evaluate(() => postMessage({ MessageId: "UI_Close" }, "*"));
 
     await dialog.getByRole("button", { name: "버전 기록" }).click();
-    await dialog.getByRole("button", { name: "새로 고침" }).click();
     await dialog.getByText("온라인 편집 · v2").waitFor();
+    await dialog.getByRole("button", { name: "새로 고침" }).click();
     page.once("dialog", (question) => question.accept());
     await dialog.getByRole("button", { name: "이 버전 복구" }).click();
     await dialog.getByText("온라인 편집 · v3").waitFor();

@@ -17,7 +17,12 @@ import { Spinner } from "../../ui/Spinner";
 import { useRetryOnline } from "../../ui/useRetryOnline";
 import { DocumentEditorFrame } from "./DocumentEditorFrame";
 import { DocumentVersions } from "./DocumentVersions";
-import { forgetOnlineDocument, onlineDocument, openOnlineDocument } from "./documents";
+import {
+  forgetOnlineDocument,
+  onlineDocument,
+  openOnlineDocument,
+  refreshDocumentVersions,
+} from "./documents";
 import { EditScopePopover } from "./EditScopePopover";
 
 /** An office document in the document server's editor, over the whole window. */
@@ -86,7 +91,11 @@ export function CollaboraDocumentDialog() {
             icon="clock"
             aria-label={t("버전 기록")}
             aria-pressed={showsVersions}
-            onClick={() => setShowsVersions(!showsVersions)}
+            onClick={() => {
+              // Some may have been saved since the document was opened.
+              if (!showsVersions && session) void refreshDocumentVersions(core);
+              setShowsVersions(!showsVersions);
+            }}
           >
             <span>{t("버전 기록")}</span>
           </Button>

@@ -72,6 +72,45 @@ journey("what a conversation has shared is found in its panel", async ({ open, s
   expect(targets).toEqual([expect.stringContaining("https://wiki.haeon.example/안내")]);
 });
 
+journey(
+  "the panel beside a conversation tells what has come since it was opened",
+  async ({ open, server }) => {
+    const page = await open("김서연", "/channels/design");
+    await page.getByRole("button", { name: "채널 정보" }).click();
+    const entry = (name: RegExp) => panel(page).getByRole("menuitem", { name });
+    const haeun = { person: "이하은", conversation: "design" };
+    await entry(/^미디어 \d/).waitFor();
+    server.switches.act({ ...haeun, does: "write", text: "시안입니다 https://wiki.haeon.example/first" });
+    await entry(/^링크 1$/).click();
+    await panel(page).getByRole("link", { name: /first/ }).waitFor();
+    server.switches.act({ ...haeun, does: "write", text: "하나 더 https://wiki.haeon.example/second" });
+    await panel(page)
+      .getByRole("link", { name: /second/ })
+      .waitFor();
+    server.switches.act({ ...haeun, does: "delete" });
+    await panel(page)
+      .getByRole("link", { name: /second/ })
+      .waitFor({ state: "detached" });
+
+    await page.getByRole("button", { name: /^구성원 \d/ }).click();
+    await panel(page).getByRole("button", { name: "박민준" }).waitFor();
+    const joined = await (await open("윤시우")).request.post("/api/v1/channels/design/join");
+    expect(joined.ok()).toBe(true);
+    await panel(page).getByRole("button", { name: "윤시우" }).waitFor();
+  },
+);
+
+journey("what is written in the panel goes only with its writer's consent", async ({ open }) => {
+  const page = await open("김서연", "/channels/product");
+  await page.getByRole("button", { name: "채널 정보" }).click();
+  await panel(page).getByRole("button", { name: "무엇을 왜 만드는지 정합니다" }).click();
+  const purpose = panel(page).getByRole("textbox", { name: "채널 목적" });
+  await purpose.fill("새해 로드맵");
+  page.once("dialog", (question) => void question.dismiss());
+  await panel(page).getByRole("button", { name: "채널 헤더 추가" }).click();
+  await expect.poll(() => purpose.inputValue()).toBe("새해 로드맵");
+});
+
 journey("a channel is archived for everybody, and left by one", async ({ open }) => {
   const page = await open("김서연", "/channels/office-move");
   const menu = async (name: string) => {

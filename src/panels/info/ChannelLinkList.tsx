@@ -8,8 +8,8 @@ import { Icon } from "../../ui/Icon";
 import { LoadState } from "../../ui/LoadState";
 import { MoreButton } from "../../ui/MoreButton";
 import { RelativeTime } from "../../ui/RelativeTime";
-import { usePagedList } from "../../ui/usePagedList";
 import { ResourceCard } from "./ResourceCard";
+import { useSharedList } from "./useSharedList";
 
 interface ChannelLinkListProps {
   conversationId: string;
@@ -18,7 +18,7 @@ interface ChannelLinkListProps {
 /** The links shared in a conversation, the latest first. */
 export function ChannelLinkList({ conversationId }: ChannelLinkListProps) {
   const t = useTranslate();
-  const list = usePagedList(conversationId, async (cursor) => {
+  const list = useSharedList(conversationId, async (cursor) => {
     const { links, nextCursor } = await listChannelLinks(conversationId, cursor);
     return { rows: links, nextCursor };
   });

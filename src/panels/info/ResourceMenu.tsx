@@ -18,6 +18,8 @@ export function ResourceMenu({ label, conversationId, children }: ResourceMenuPr
   const t = useTranslate();
   const counts = useChannelResourceCounts(conversationId);
   const pinnedCount = useFeatureState(pinState, ({ list }) => list.length);
+  // The list hears of each pin that is set here, while the counts are as of a moment ago.
+  const knowsPins = useFeatureState(pinState, ({ status }) => status === "loaded");
   return (
     <MenuList label={label}>
       {children}
@@ -26,7 +28,7 @@ export function ResourceMenu({ label, conversationId, children }: ResourceMenuPr
         icon="pin"
         filled={pinnedCount > 0}
         label={t("고정된 메시지")}
-        badge={counts?.pinnedMessages ?? pinnedCount}
+        badge={knowsPins ? pinnedCount : (counts?.pinnedMessages ?? pinnedCount)}
       />
       <ViewItem view="media" icon="image" label={t("미디어")} badge={counts?.media} />
       <ViewItem view="files" icon="file-text" label={t("파일")} badge={counts?.files} />

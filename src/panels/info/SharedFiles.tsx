@@ -3,9 +3,9 @@ import { useTranslate } from "../../language/useTranslate";
 import { EmptyState } from "../../ui/EmptyState";
 import { LoadState } from "../../ui/LoadState";
 import { MoreButton } from "../../ui/MoreButton";
-import { usePagedList } from "../../ui/usePagedList";
 import { ChannelFileCard } from "./ChannelFileCard";
 import { ChannelMediaGrid } from "./ChannelMediaGrid";
+import { useSharedList } from "./useSharedList";
 
 const texts = {
   media: {
@@ -31,7 +31,7 @@ interface SharedFilesProps {
 export function SharedFiles({ kind, conversationId }: SharedFilesProps) {
   const t = useTranslate();
   const { icon, loading, empty, failure } = texts[kind];
-  const list = usePagedList(conversationId, async (cursor) => {
+  const list = useSharedList(conversationId, async (cursor) => {
     const { files, nextCursor } = await listChannelFiles(conversationId, cursor, kind);
     return { rows: files, nextCursor };
   });

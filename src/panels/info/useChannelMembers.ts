@@ -9,6 +9,8 @@ import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
 import { applyChannelChange } from "../channels/channels";
 import { describeChannelMemberError } from "./member-changes";
+import { describeMembership } from "./message-news";
+import { useMessageNews } from "./useMessageNews";
 
 const ChannelMemberInviteDialog = lazyScreen(
   () => import("../channels/ChannelMemberInviteDialog"),
@@ -25,6 +27,7 @@ export function useChannelMembers(channel: Channel, isShown: boolean) {
   if (isShown && !isNeeded) setNeeded(true);
   // What failed is tried again at the next visit.
   if (!isShown && failure) setNeeded(false);
+  useMessageNews(describeMembership, reload);
 
   const canManage = channel.canManageMembers || channel.canManageRoles || false;
   const mayChange = canManage && channel.archivedAt === null;

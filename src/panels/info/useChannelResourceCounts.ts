@@ -1,7 +1,11 @@
 import { getChannelResourceCounts } from "../../api/resources";
 import { useAnswer } from "../../ui/useAnswer";
+import { describeShared } from "./message-news";
+import { useMessageNews } from "./useMessageNews";
 
 /** How much a conversation holds; undefined until known. */
 export function useChannelResourceCounts(conversationId: string) {
-  return useAnswer(conversationId, () => getChannelResourceCounts(conversationId)).answer;
+  const { answer, reload } = useAnswer(conversationId, () => getChannelResourceCounts(conversationId));
+  useMessageNews(describeShared, reload);
+  return answer;
 }

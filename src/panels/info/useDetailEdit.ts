@@ -2,6 +2,7 @@ import { useState } from "react";
 import type { Channel } from "../../contracts/conversations";
 import { useCore } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
+import { confirmDiscard } from "../../ui/unsaved-text";
 import { useAction } from "../../ui/useAction";
 import type { ChannelEditField } from "../channels/channel-details";
 import { saveChannelDetails } from "../channels/channels";
@@ -25,6 +26,8 @@ export function useDetailEdit(channel: Channel) {
     isSaving: busy,
     error,
     open(field: ChannelEditField) {
+      // There is one at a time, and what is written in the other goes with it.
+      if (edit && edit.text !== channel[edit.field] && !confirmDiscard(t)) return;
       setError(undefined);
       setEdit({ field, text: channel[field] });
     },

@@ -1,10 +1,12 @@
 import { getPresence } from "../../api/presence";
 import type { PresenceStatus } from "../../contracts/presence";
-import { useAnswer } from "../../ui/useAnswer";
+import { useFollowedAnswer } from "../../ui/useFollowedAnswer";
 
 const unknown: Readonly<Record<string, PresenceStatus>> = {};
+const everyMs = 60_000;
 
-/** Who of up to 100 people is around: asked when they show and whenever they change. */
+/** Who of up to 100 people is around: asked when they show, whenever they change, and now and then while they stand there. */
 export function usePresence(userIds: readonly string[]): Readonly<Record<string, PresenceStatus>> {
-  return useAnswer(userIds.join("\n"), () => getPresence(userIds)).lastAnswer ?? unknown;
+  const { lastAnswer } = useFollowedAnswer(userIds.join("\n"), () => getPresence(userIds), { everyMs });
+  return lastAnswer ?? unknown;
 }

@@ -1,0 +1,24 @@
+import { useEffect, useEffectEvent } from "react";
+import { useCore } from "../../core/context";
+import { watch } from "../../core/watch";
+import { isNews } from "./message-news";
+
+/**
+ * Hears when the messages of the open conversation tell of a change: nothing else tells of what hangs off them while the panel
+ * stands beside it.
+ */
+export function useMessageNews(describe: Parameters<typeof isNews>[0], hear: () => void): void {
+  const core = useCore();
+  const tell = useEffectEvent(hear);
+  useEffect(() => {
+    let before = core.state.timeline;
+    return watch(
+      core,
+      ({ timeline }) => timeline,
+      (now) => {
+        if (isNews(describe, before, now)) tell();
+        before = now;
+      },
+    );
+  }, [core, describe]);
+}

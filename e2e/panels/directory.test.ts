@@ -71,4 +71,23 @@ journey("two people who keep the directory do not undo each other's work", async
   await dialog.getByRole("treeitem", { name: /^데이터팀/ }).click();
   await dialog.getByText("겸직 · 기술본부 / 백엔드팀").waitFor();
   await expect.poll(() => names(page).allInnerTexts()).toEqual(["정수아"]);
+
+  // Whoever deletes a unit is not left in front of nobody.
+  await dialog.getByRole("button", { name: "조직 추가" }).click();
+  await dialog.getByLabel("조직 이름").fill("임시팀");
+  await dialog.getByRole("button", { name: "저장" }).click();
+  await dialog.getByRole("treeitem", { name: /^임시팀/ }).click();
+  await dialog.getByRole("button", { name: "조직 편집" }).click();
+  page.once("dialog", (box) => void box.accept());
+  await dialog.getByRole("button", { name: "조직 삭제" }).click();
+  await dialog.getByRole("heading", { name: /^전체 구성원/ }).waitFor();
+
+  // A choice is worth the question as well as words are.
+  await dialog.getByRole("button", { name: "정수아 소속 편집" }).click();
+  await dialog.getByLabel("주 소속", { exact: true }).selectOption("소속 미지정");
+  const choice = page.waitForEvent("dialog");
+  const other = dialog.getByRole("button", { name: "이하은 소속 편집" }).click();
+  await (await choice).dismiss();
+  await other;
+  await dialog.getByRole("heading", { name: "정수아 · 소속 편집" }).waitFor();
 });

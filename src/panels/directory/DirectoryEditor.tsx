@@ -8,6 +8,8 @@ interface DirectoryEditorProps {
   label: string;
   title: string;
   isBusy: boolean;
+  /** Something else than its texts was changed, which would be lost with it. */
+  isChanged: boolean;
   /** Stands apart from saving and cancelling. */
   extraAction?: ReactNode;
   onSubmit: () => void;
@@ -20,6 +22,7 @@ export function DirectoryEditor({
   label,
   title,
   isBusy,
+  isChanged,
   extraAction,
   onSubmit,
   onClose,
@@ -34,6 +37,7 @@ export function DirectoryEditor({
       className="directory-editor"
       aria-label={label}
       tabIndex={-1}
+      data-unsaved={isChanged || undefined}
       onSubmit={(event) => {
         event.preventDefault();
         onSubmit();

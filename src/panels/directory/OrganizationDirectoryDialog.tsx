@@ -17,7 +17,7 @@ import { useKeptFocus } from "../../ui/useKeptFocus";
 import { createDirectMessage } from "../direct-messages/direct-messages";
 import { DirectoryPeople } from "./DirectoryPeople";
 import { DirectoryTree } from "./DirectoryTree";
-import type { DirectorySelection } from "./directory-index";
+import { type DirectorySelection, isSelectable } from "./directory-index";
 import { PersonEditor } from "./PersonEditor";
 import { type UnitDraft, UnitEditor } from "./UnitEditor";
 import { useOrganizationDirectory } from "./useOrganizationDirectory";
@@ -37,20 +37,21 @@ export function OrganizationDirectoryDialog() {
   const close = useDialogClose();
   const { directory, index, isLoading, isBusy, error, reload, run } = useOrganizationDirectory();
   const [query, setQuery] = useState("");
-  const [selection, setSelection] = useState<DirectorySelection>("all");
+  const [chosen, setSelection] = useState<DirectorySelection>("all");
   const [isTreeOpen, setTreeOpen] = useState(false);
   const [wantsToManage, setManaging] = useState(false);
   const [editing, setEditing] = useState<Editing>();
   useKeptFocus(isBusy);
 
+  const selection = index && !isSelectable(index, chosen) ? "all" : chosen;
   const ownUnitId = directory?.people.find((person) => person.accountId === accountKey)?.unitId ?? undefined;
   const isManaging = wantsToManage && directory?.canManage === true;
 
-  const select = useCallback((chosen: DirectorySelection) => {
-    setSelection(chosen);
+  const select = useCallback((next: DirectorySelection) => {
+    setSelection(next);
     setTreeOpen(false);
     // Whoever goes to a unit wants to see who is there.
-    if (chosen !== "all" && chosen !== "unassigned") setQuery("");
+    if (next !== "all" && next !== "unassigned") setQuery("");
   }, []);
 
   const message = useCallback(

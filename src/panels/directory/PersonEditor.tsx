@@ -8,6 +8,7 @@ import {
 } from "../../contracts/directory";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
+import { isSame } from "../../lib/is-same";
 import { Callout } from "../../ui/Callout";
 import { SelectField } from "../../ui/SelectField";
 import { TextField } from "../../ui/TextField";
@@ -42,12 +43,17 @@ export function PersonEditor({ person, units, isBusy, onSave, onClose }: PersonE
   const unitId = isListed(wantedUnitId) ? wantedUnitId : "";
   const secondaryUnitIds = wantedSecondaryIds.filter(isListed);
   const isSynchronised = source === "directory";
+  const isChanged = !isSame(
+    [source, wantedUnitId, wantedSecondaryIds],
+    [person.source, person.unitId ?? "", person.secondaryUnitIds],
+  );
 
   return (
     <DirectoryEditor
       label={t("구성원 소속 편집")}
       title={t(`${displayName} · 소속 편집`, `${displayName} · Placement`)}
       isBusy={isBusy}
+      isChanged={isChanged}
       onSubmit={() => onSave({ accountId, source, unitId: unitId || null, secondaryUnitIds, position, role })}
       onClose={onClose}
     >

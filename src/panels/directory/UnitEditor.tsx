@@ -39,6 +39,7 @@ export function UnitEditor({ unit, index, isBusy, onSave, onDelete, onClose }: U
       label={t("조직 편집")}
       title={t(id === undefined ? "새 조직" : "조직 편집")}
       isBusy={isBusy}
+      isChanged={wantedParentId !== (unit.parentId ?? "")}
       onSubmit={() => onSave({ ...unit, name, parentId: parentId || null, sortOrder: Number(sortOrder) })}
       onClose={onClose}
       extraAction={

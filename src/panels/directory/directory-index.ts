@@ -106,6 +106,11 @@ function arrangeUnits(
   return [...arranged].map(([unit, level]) => ({ unit, level }));
 }
 
+/** Whether a selection still leads anywhere: its unit may have been deleted. */
+export function isSelectable({ units }: DirectoryIndex, selection: DirectorySelection): boolean {
+  return selection === "all" || selection === "unassigned" || units.some(({ unit }) => unit.id === selection);
+}
+
 /** The people of a selection who match a search text. */
 export function findPeople(
   { people }: DirectoryIndex,

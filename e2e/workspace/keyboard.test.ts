@@ -1,4 +1,5 @@
 import { expect } from "vitest";
+import { conversationsIn } from "../../local-server/conversation/conversation";
 import { actOn } from "../support/act-on";
 import { journey } from "../support/journey";
 import { pathOf } from "../support/path-of";
@@ -31,6 +32,33 @@ journey("the keyboard leads through the conversations, and Escape back to them",
   await expect.poll(() => path()).toBe(conversation);
   await expect.poll(() => page.locator("#message-input").inputValue()).toBe("여기서 바로 씁니다");
 });
+
+journey(
+  "a key that is held a little too long does no more than it was pressed for",
+  async ({ open, server }) => {
+    const page = await open("김서연", "/channels/design");
+    const composer = page.locator("#message-input");
+    await composer.fill("시안은 아직");
+    await page.keyboard.press("Control+k");
+    await page.keyboard.type("제품 기획");
+    await page.getByRole("option", { selected: true }).getByText("제품 기획").waitFor();
+    await page.keyboard.press("Enter");
+    await expect.poll(() => composer.inputValue()).toBe("");
+    await page.keyboard.press("Control+k");
+    await page.keyboard.type("디자인");
+    await page.getByRole("option", { selected: true }).getByText("디자인").waitFor();
+    await page.keyboard.down("Enter");
+    await expect.poll(() => composer.inputValue()).toBe("시안은 아직");
+    // It repeats in the field that has come.
+    await page.keyboard.down("Enter");
+    await page.keyboard.up("Enter");
+    expect(await composer.inputValue()).toBe("시안은 아직");
+    await page.keyboard.press("Enter");
+    await expect
+      .poll(() => conversationsIn(server.company).get("design")?.messages.at(-1)?.text)
+      .toBe("시안은 아직");
+  },
+);
 
 journey("neither Escape, a shortcut nor Back takes away what was typed without asking", async ({ open }) => {
   const page = await open("김서연", "/channels/general");

@@ -1,4 +1,4 @@
-import { MarkdownMessageWithFallback } from "../conversation/markdown/MarkdownMessageWithFallback";
+import { MarkdownMessage } from "../conversation/markdown/MarkdownMessage";
 
 interface AssistantTextProps {
   text: string;
@@ -16,7 +16,7 @@ const keepSourcesNear = (text: string) => text.replace(/ (?=\[\d+\]\(#ai-source-
  */
 export function AssistantText({ text, sourceCount = 0, onOpenSource }: AssistantTextProps) {
   return (
-    <MarkdownMessageWithFallback
+    <MarkdownMessage
       text={keepSourcesNear(text)}
       showImagePreviews={false}
       allowExternalLinks={false}

@@ -165,11 +165,19 @@ journey(
 );
 
 journey("the backups show as they stand, however long their page has been open", async ({ open }) => {
-  const page = await open("김서연", "/admin_console/environment/backups", { canLeap: true });
+  const page = await open("김서연", "/admin_console/reporting/audit_log", { canLeap: true });
+  await page.route("**/admin/backups", async (route) => {
+    const response = await route.fetch();
+    const schedulerHeartbeatAt = new Date(Date.now() - 175_000).toISOString();
+    await route.fulfill({ response, json: { ...(await response.json()), schedulerHeartbeatAt } });
+  });
+  await page.getByRole("button", { name: "백업", exact: true }).click();
   await page.getByRole("button", { name: "지금 백업" }).waitFor();
-  await page.request.post("/api/v1/admin/backups/run");
-  await page.clock.fastForward(240_000);
-  await page.getByRole("button", { name: "백업 진행 중…" }).waitFor();
+  // The scheduler has told of itself since, though not to this page.
+  await page.clock.fastForward(10_000);
   await page.getByLabel("백업 보존 기간").fill("45");
   expect(await page.getByText("응답 없음").count()).toBe(0);
+  await page.request.post("/api/v1/admin/backups/run");
+  await page.clock.fastForward(60_000);
+  await page.getByRole("button", { name: "백업 진행 중…" }).waitFor();
 });

@@ -49,6 +49,16 @@ journey("a mail with files reaches a colleague, who answers and passes it on", a
       .getByRole("button", { name: `${name}@studio.example 제거` })
       .click();
   }
+  // The comma comes as a letter, too, while an input method is at a name's last syllable.
+  await composer(page)
+    .getByRole("button", { name: /^minjun@.+ 제거/ })
+    .click();
+  await to(page).fill("@박민준");
+  await page.keyboard.insertText(",");
+  await composer(page)
+    .getByRole("button", { name: /^minjun@.+ 제거/ })
+    .waitFor();
+
   // Of two people who are called the same, nobody gets a mail unseen.
   const namesakes = ["design", "sales"].map((id) => ({ id, name: "이하은", email: `${id}@haeon.example` }));
   await page.route("**/mail/recipients?*", (route) => route.fulfill({ json: { users: namesakes } }));

@@ -35,7 +35,7 @@ interface OptionList {
   /** Arrows move, Enter chooses. Returns whether it took the key. */
   readonly handleKey: HandleKey;
   /** Keeps a key that chooses until there is something to choose from; tells whether it has to wait. */
-  readonly holdEnter: (event: KeyboardEvent) => boolean;
+  readonly holdEnter: (event: SyntheticEvent) => boolean;
   /** The option that Enter takes; none while it would have to wait. */
   readonly activeIndex: number | undefined;
 }

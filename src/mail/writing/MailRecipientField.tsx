@@ -1,5 +1,13 @@
 import "./MailRecipientField.css";
-import { type KeyboardEvent, useEffect, useEffectEvent, useId, useRef, useState } from "react";
+import {
+  type KeyboardEvent,
+  type SyntheticEvent,
+  useEffect,
+  useEffectEvent,
+  useId,
+  useRef,
+  useState,
+} from "react";
 import type { MailRecipient } from "../../contracts/mail";
 import { useCore } from "../../core/context";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
@@ -84,10 +92,13 @@ export function MailRecipientField({
   }
 
   /** A comma ends an address, also one that comes without its key: from a phone's keyboard, or in a pasted list. */
-  function takeText(typed: string) {
+  function takeText(typed: string, event: SyntheticEvent) {
     const entries = typed.split(",");
     const unfinished = entries.pop();
-    if (!take(entries, unfinished)) type(typed);
+    if (take(entries, unfinished)) return;
+    // Input methods take the key while they are at a name's last syllable, too.
+    if (text.startsWith("@") && typed === `${text},`) chooseNamed(event);
+    else type(typed);
   }
 
   function addTyped() {
@@ -99,6 +110,13 @@ export function MailRecipientField({
   function choose(index: number) {
     const colleague = shown[index];
     if (colleague) add({ name: colleague.name, email: colleague.email });
+  }
+
+  /** Chooses whom the name means, as soon as its list is there. */
+  function chooseNamed(event: SyntheticEvent) {
+    if (options.activeIndex !== undefined) choose(options.activeIndex);
+    else if (options.holdEnter(event)) setSubmitted(text);
+    else addTyped();
   }
 
   /** Whether it may mean one of several people: then nobody is chosen whom the person has yet to see. */
@@ -132,9 +150,7 @@ export function MailRecipientField({
     event.preventDefault();
     // A key that the page has held back was pressed before there was anybody to choose from.
     if (!isPending || (isUnclear && !event.isTrusted)) return;
-    if (!text.startsWith("@")) addTyped();
-    else if (options.activeIndex !== undefined) choose(options.activeIndex);
-    else if (options.holdEnter(event)) setSubmitted(text);
+    if (text.startsWith("@")) chooseNamed(event);
     else addTyped();
   }
 
@@ -174,7 +190,7 @@ export function MailRecipientField({
           aria-invalid={error !== undefined}
           ref={input}
           value={text}
-          onChange={({ target }) => takeText(target.value)}
+          onChange={(event) => takeText(event.target.value, event)}
           onKeyDown={handleKey}
           {...options.fieldProps}
         />

@@ -167,6 +167,17 @@ journey("whoever asks for older mails by keyboard comes to them next", async ({ 
   await expect.poll(findFocused).toBe(49);
   await page.keyboard.press("ArrowDown");
   await expect.poll(findFocused).toBe(50);
+
+  // Whoever goes through several mails presses the same button again.
+  await page.keyboard.press("Enter");
+  const next = page.getByRole("button", { name: "다음 메일" });
+  await next.waitFor();
+  const first = page.url();
+  await next.press("Enter");
+  await page.waitForURL((address) => address.href !== first);
+  const second = page.url();
+  await page.keyboard.press("Enter");
+  await page.waitForURL((address) => address.href !== second);
 });
 
 journey("conversations are read, filed and left behind", async ({ open, server }) => {

@@ -2,9 +2,12 @@ import { afterEach, expect, test, vi } from "vitest";
 import type { Core } from "../core/core";
 import { getShownPanelName } from "../core/navigation/view";
 import { anAssistant, createTestCore } from "../core/test-core";
+import { keepFocusAway } from "../ui/useDialogFocus";
 import { toggleAssistant } from "./assistant";
 import { later } from "./later";
 import { panelState } from "./panel/panel-state";
+
+vi.mock("../ui/useDialogFocus", { spy: true });
 
 const key = "pellora-ai-assistant-panel:user";
 
@@ -49,4 +52,15 @@ test("whoever comes back from connecting an account goes on where they did", () 
   later.start?.(core);
   switchAssistant(core, true);
   expect([isShown(core), panelState.get(core).view]).toEqual([true, "connectors"]);
+});
+
+test("whoever is writing to the assistant as it is switched off goes on in no composer", () => {
+  const core = createTestCore();
+  switchAssistant(core, true);
+  later.start?.(core);
+  toggleAssistant(core);
+  expect(keepFocusAway).not.toHaveBeenCalled();
+  Object.assign(document, { activeElement: { closest: (place: string) => place === ".ai-assistant" } });
+  switchAssistant(core, false);
+  expect([isShown(core), vi.mocked(keepFocusAway).mock.calls.length]).toEqual([false, 1]);
 });

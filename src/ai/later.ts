@@ -3,6 +3,7 @@ import type { FeaturePart } from "../core/feature";
 import { setStandingPanel } from "../core/navigation/navigate";
 import { watch } from "../core/watch";
 import { hasRoomForPanel } from "../lib/screen";
+import { keepFocusAway } from "../ui/useDialogFocus";
 import { AssistantEntry } from "./AssistantEntry";
 import { isAiFeatureEnabled } from "./ai-features";
 import { assistantPanel } from "./assistant";
@@ -27,7 +28,12 @@ function startAssistant(core: Core): () => void {
   // A small screen begins with the conversation, not with what had covered it.
   let isOpen = isOpenNow() || isBack || (readStoredPanel(core).open && hasRoomForPanel());
 
-  const follow = (isOn: boolean) => setStandingPanel(core, isOn && isOpen ? assistantPanel : undefined);
+  const follow = (isOn: boolean) => {
+    const isWanted = isOn && isOpen;
+    // Whoever is writing to it as it is switched off must not go on writing to everybody.
+    if (!isWanted && document.activeElement?.closest(".ai-assistant")) keepFocusAway();
+    setStandingPanel(core, isWanted ? assistantPanel : undefined);
+  };
   const store = () => {
     // The site may switch the assistant off and on again meanwhile.
     if (!isSwitchedOn(core.state)) return;

@@ -52,6 +52,14 @@ journey("channels and people stay where somebody has put them", async ({ open, s
   await drag(page, categorized, section(page, "채널").getByRole("heading"));
   await page.getByRole("alert").filter({ hasText: "채널 순서를 저장하지 못했습니다." }).waitFor();
   await categorized.waitFor();
+
+  const otherTab = await page.context().newPage();
+  await otherTab.goto("/channels/design");
+  await sidebar(otherTab).getByRole("button", { name: "쉬는 시간 접기" }).click();
+  await sidebar(page).getByRole("button", { name: "채널 접기" }).click();
+  await page.reload();
+  await sidebar(page).getByRole("button", { name: "쉬는 시간 펼치기" }).waitFor();
+  await sidebar(page).getByRole("button", { name: "채널 펼치기" }).waitFor();
 });
 
 journey("the filter finds conversations, and people to begin one with", async ({ open }) => {

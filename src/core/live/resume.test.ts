@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { getMe } from "../../api/account";
 import { getLocalAiSettings } from "../../api/ai/settings";
 import { getBootstrap } from "../../api/bootstrap";
+import { getOnboardingSettings } from "../../api/onboarding";
 // The first record that comes anew fetches it: a busy machine takes longer for that than the tests wait.
 import "../team/refreshed-bootstrap";
 import { aChannel, anAssistant, createTestCore } from "../test-core";
@@ -10,6 +11,7 @@ import { startResuming } from "./resume";
 vi.mock("../../api/account");
 vi.mock("../../api/ai/settings");
 vi.mock("../../api/bootstrap");
+vi.mock("../../api/onboarding");
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -56,5 +58,28 @@ test("a tab that somebody has looked at a moment ago learns what they have set i
   page.dispatchEvent(new Event("focus"));
   await vi.advanceTimersByTimeAsync(20_000);
   await vi.waitFor(() => expect(core.state.team.bootstrap.channels).toMatchObject([{ favorite: true }]));
+  stop();
+});
+
+test("whoever may write in the onboarding team by now does not have to load the page anew", async () => {
+  const core = createTestCore({
+    organization: { id: "team", name: "Welcome", slug: "welcome", kind: "onboarding" },
+  });
+  for (const request of [getMe, getLocalAiSettings, getBootstrap])
+    vi.mocked(request).mockRejectedValue(new Error("offline"));
+  const settings = {
+    organizationId: "team",
+    channelId: "welcome",
+    welcomeTitle: "",
+    welcomeDescription: "",
+    canPublish: true,
+    canManage: false,
+    publishers: [],
+    availableUsers: [],
+  };
+  vi.mocked(getOnboardingSettings).mockResolvedValue(settings);
+  const stop = startResuming(core);
+  await vi.advanceTimersByTimeAsync(600_000);
+  expect(core.state.team.onboarding).toEqual(settings);
   stop();
 });

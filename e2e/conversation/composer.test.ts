@@ -147,4 +147,15 @@ journey("files dropped on the conversation go with one message", async ({ open }
       .count(),
   ).toBe(9);
   expect(await picked.count()).toBe(0);
+
+  // Where nobody takes it, a file must not take the place of the page.
+  const reader = await open("박민준", "/channels/notice");
+  const note = reader.getByText("읽기 전용 안내 채널");
+  const isRefused = () =>
+    note.evaluate((target) => {
+      const dataTransfer = new DataTransfer();
+      dataTransfer.items.add(new File(["자료"], "자료.txt"));
+      return !target.dispatchEvent(new DragEvent("drop", { bubbles: true, cancelable: true, dataTransfer }));
+    });
+  await expect.poll(isRefused).toBe(true);
 });

@@ -103,6 +103,15 @@ journey(
     expect(await page.getByRole("alert").count()).toBe(0);
     await composer(page).press("Enter");
     await card.getByText("예산안.txt").waitFor();
+    await expect.poll(() => page.getByRole("article", { name: "전송 중인 메시지" }).count()).toBe(0);
+
+    // Whoever has gone on to another conversation hears where it was.
+    server.switches.disturb({ path: posts, method: "POST", status: 500, delayMs: 1000 });
+    await write(page, "회의실이 바뀌었어요");
+    await page.getByRole("button", { name: "디자인", exact: true }).click();
+    const notice = page.getByRole("alert").filter({ hasText: "전체 · 메시지를 보내지 못했습니다." });
+    await notice.getByRole("button", { name: "열기" }).click();
+    await message(page, "회의실이 바뀌었어요").getByText("전송 실패").waitFor();
   },
 );
 

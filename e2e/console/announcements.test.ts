@@ -71,6 +71,8 @@ journey(
     await other.getByText("공지 내용을 저장했습니다.").waitFor();
     await expect.poll(() => page.getByLabel("공지 본문").inputValue()).toBe("이전이 두 주 미뤄졌습니다.");
     await page.getByRole("button", { name: "보관", exact: true }).click();
-    await page.getByText("공지를 보관했습니다.").waitFor();
+    // What has become of the press is told in sight of it, however long the form is.
+    const told = page.getByText("공지를 보관했습니다.");
+    await expect.poll(async () => (await told.boundingBox())?.y).toBeLessThan(720);
   },
 );

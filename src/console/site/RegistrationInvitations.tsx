@@ -126,8 +126,12 @@ export function RegistrationInvitations({ invitations, mayInvite, onChange }: Re
           {t("초대 보내기")}
         </ActionButton>
       </div>
-      {error && <Callout kind="danger">{error}</Callout>}
-      {success && <Callout kind="success">{t(success)}</Callout>}
+      {(error || success) && (
+        <div className="console-card-message">
+          {error && <Callout kind="danger">{error}</Callout>}
+          {success && <Callout kind="success">{t(success)}</Callout>}
+        </div>
+      )}
       {invitations.length === 0 && <p>{t("가입 초대 내역이 없습니다.")}</p>}
       <ul>
         {invitations.map((invitation) => (

@@ -61,7 +61,11 @@ export function Publishers({ publishers, onChange }: PublishersProps) {
       description={t("현재 작성자를 제거하거나 전체 사용자에서 검색해 새 작성자를 추가합니다.")}
     >
       <p>{t("슈퍼 관리자는 이 목록과 관계없이 항상 안내 글을 작성하고 고정할 수 있습니다.")}</p>
-      {error && <Callout kind="danger">{error}</Callout>}
+      {error && (
+        <Callout kind="danger" className="console-card-message">
+          {error}
+        </Callout>
+      )}
       <h3>
         {t("현재 작성자")} ·{" "}
         {t(`${publishers.length.toLocaleString()} 명`, countOf(publishers.length, "user"))}

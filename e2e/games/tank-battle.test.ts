@@ -41,7 +41,8 @@ journey("two people meet in the lobby and fight to the end", async ({ open, serv
   // By keyboard one looks through the fields before one chooses, and stays there.
   const field = seoyeon.getByRole("combobox", { name: "대전 맵" });
   await seoyeon.getByRole("heading", { name: "대기실 1/6" }).waitFor();
-  for (const key of ["Home", "ArrowDown", "ArrowDown", "Enter"]) await field.press(key);
+  await field.focus();
+  for (const key of ["Home", "ArrowDown", "ArrowDown", "Enter"]) await seoyeon.keyboard.press(key);
   await expect.poll(() => look(server).gdd?.options.map).toBe("windway");
   await field.and(seoyeon.locator(":focus:enabled")).waitFor();
   await openBattle(minjun);

@@ -204,7 +204,7 @@ journey(
   },
 );
 
-journey("each setting reaches the next question", async ({ open }) => {
+journey("each setting reaches the next question", async ({ open, server }) => {
   const page = await open("김서연", "/channels/support");
   await page.getByRole("button", { name: "AI 도우미" }).click();
   const asked: Record<string, unknown>[] = [];
@@ -239,7 +239,13 @@ journey("each setting reaches the next question", async ({ open }) => {
   await settings.getByRole("checkbox", { name: "Gmail" }).uncheck();
   await settings.getByRole("radio", { name: "파일 직접 선택" }).check();
   await expect.poll(() => send.isDisabled()).toBe(true);
-  await settings.getByRole("searchbox", { name: "파일명 또는 내용 검색" }).fill("로그인");
+  // A word that is corrected at once does not wait for what the first one finds.
+  server.switches.hold({ path: "/api/v1/channels/support/ai-assistant/files/search" });
+  const search = settings.getByRole("searchbox", { name: "파일명 또는 내용 검색" });
+  await search.fill("로긴");
+  await search.press("Enter");
+  await settings.getByRole("button", { name: "검색 중…" }).waitFor();
+  await search.fill("로그인");
   await settings.getByRole("button", { name: "검색", exact: true }).click();
   await settings.getByRole("checkbox", { name: "자주-묻는-질문.md" }).check();
   await send.click();

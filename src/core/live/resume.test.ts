@@ -65,8 +65,9 @@ test("whoever may write in the onboarding team by now does not have to load the 
   const core = createTestCore({
     organization: { id: "team", name: "Welcome", slug: "welcome", kind: "onboarding" },
   });
-  for (const request of [getMe, getLocalAiSettings, getBootstrap])
+  for (const request of [getMe, getLocalAiSettings])
     vi.mocked(request).mockRejectedValue(new Error("offline"));
+  vi.mocked(getBootstrap).mockResolvedValue(core.state.team.bootstrap);
   const settings = {
     organizationId: "team",
     channelId: "welcome",
@@ -80,6 +81,6 @@ test("whoever may write in the onboarding team by now does not have to load the 
   vi.mocked(getOnboardingSettings).mockResolvedValue(settings);
   const stop = startResuming(core);
   await vi.advanceTimersByTimeAsync(600_000);
-  expect(core.state.team.onboarding).toEqual(settings);
+  await vi.waitFor(() => expect(core.state.team.onboarding).toEqual(settings));
   stop();
 });

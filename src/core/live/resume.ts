@@ -2,8 +2,7 @@ import { startPolling } from "../../lib/polling";
 import { askShell } from "../../lib/shell";
 import type { Core } from "../core";
 import { getOpenConversation } from "../navigation/view";
-import { loadAiSettings, loadMe, loadOnboarding, reloadBootstrapSoon } from "../team/load";
-import { isOnboardingTeam } from "../team/team";
+import { loadAiSettings, loadMe, reloadBootstrapSoon } from "../team/load";
 
 const intervalMs = 300_000;
 
@@ -36,7 +35,6 @@ export function startResuming(core: Core): () => void {
     // Such as the messages that a colleague has pinned.
     const open = getOpenConversation(core.state.view);
     if (open !== undefined) core.tell("conversationOpened", open);
-    if (isOnboardingTeam(core.state.team.bootstrap)) void loadOnboarding(core);
     // Whoever reads on their return asks for the same record.
     await Promise.all([reloadBootstrapSoon(core), loadMe(core), loadAiSettings(core)]);
   };

@@ -33,7 +33,7 @@ export async function loadAiSettings(core: Core): Promise<void> {
 }
 
 /** Loads the welcome of the onboarding team, and whether the person may write there by now. */
-export async function loadOnboarding(core: Core): Promise<void> {
+async function loadOnboarding(core: Core): Promise<void> {
   const guard = core.guards.workspace();
   try {
     const onboarding = await getOnboardingSettings();

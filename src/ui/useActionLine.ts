@@ -1,6 +1,5 @@
 import { useCallback, useState } from "react";
-import { Line } from "../lib/line";
-import { noteWaitingPress } from "../lib/waiting-presses";
+import { PressLine } from "../lib/press-line";
 import { tellLateFailure } from "./late-failures";
 import { useGiven } from "./useAction";
 
@@ -24,7 +23,7 @@ export function useActionLine<Arguments extends readonly unknown[], Result>(
   describeFailure: (error: unknown, ...args: Arguments) => string,
   onDone?: (result: Result, ...args: Arguments) => void,
 ): ActionLine<Arguments> {
-  const [line] = useState(() => ({ jobs: new Line(), keys: new Set<string>() }));
+  const [line] = useState(() => ({ jobs: new PressLine(), keys: new Set<string>() }));
   const [busyKeys, setBusyKeys] = useState<ReadonlySet<string>>(line.keys);
   const [error, setError] = useState<string>();
   const { given, whenShown } = useGiven({ keyOf, perform, describeFailure, onDone });
@@ -37,12 +36,8 @@ export function useActionLine<Arguments extends readonly unknown[], Result>(
       line.keys.add(key);
       setBusyKeys(new Set(line.keys));
       setError(undefined);
-      const begin = noteWaitingPress();
       try {
-        const result = await line.jobs.add(() => {
-          begin();
-          return performNow(...args);
-        });
+        const result = await line.jobs.add(() => performNow(...args));
         whenShown(() => given.current.onDone?.(result, ...args));
       } catch (failure) {
         const text = given.current.describeFailure(failure, ...args);

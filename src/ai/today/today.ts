@@ -6,7 +6,7 @@ import type { TodayBriefing, TodayItem, TodayItemStatus } from "../../contracts/
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import { describeRefusal } from "../../lib/describe-refusal";
-import { Line } from "../../lib/line";
+import { PressLine } from "../../lib/press-line";
 import { isAssistantOpen } from "../assistant";
 
 interface ItemChange {
@@ -29,7 +29,7 @@ interface TodayState {
   /** What the person has done with the items and no briefing shows for certain. */
   changes: readonly ItemChange[];
   /** Changes reach the server in their order. */
-  line: Line;
+  line: PressLine;
   calendars: CalendarConnectionList;
   error: string | undefined;
 }
@@ -43,7 +43,7 @@ export const today = new FeatureState<TodayState>(() => ({
   isLoading: false,
   refresh: "none",
   changes: [],
-  line: new Line(),
+  line: new PressLine(),
   calendars: { availableProviders: [], connections: [] },
   error: undefined,
 }));

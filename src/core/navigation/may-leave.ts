@@ -1,8 +1,8 @@
 import { leavePageEvent, stepAwayEvent } from "../../lib/leave-page";
+import { isPressWaiting } from "../../lib/press-line";
 import { hasRoomForPanel } from "../../lib/screen";
 import { askShell } from "../../lib/shell";
 import { prepareUpdateRestartEvent } from "../../lib/update-restart";
-import { isPressWaiting } from "../../lib/waiting-presses";
 import { confirmDiscard, hasUnsavedText, mayClose } from "../../ui/unsaved-text";
 import type { Core } from "../core";
 

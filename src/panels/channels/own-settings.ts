@@ -3,10 +3,10 @@ import type { Channel, UpdateChannelSettingsRequest } from "../../contracts/conv
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import { getShownChannel } from "../../core/navigation/view";
-import { Line } from "../../lib/line";
+import { PressLine } from "../../lib/press-line";
 
 /** Each answer holds all settings of its channel: an earlier one that came later would take the next change back. */
-const changes = new FeatureState(() => ({ line: new Line() }));
+const changes = new FeatureState(() => ({ line: new PressLine() }));
 
 /** Changes the person's own settings of the channel on screen. */
 export async function changeChannelSettings(

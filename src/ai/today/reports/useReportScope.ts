@@ -2,7 +2,7 @@ import { useLayoutEffect, useRef, useState } from "react";
 import { getAiDailyRecapSettings, updateAiDailyRecapSettings } from "../../../api/ai/recaps";
 import type { DailyRecapSettings } from "../../../contracts/ai/recaps";
 import { useCore } from "../../../core/context";
-import { Line } from "../../../lib/line";
+import { PressLine } from "../../../lib/press-line";
 import { saveOnNewest } from "../../../lib/rebase-record";
 import { useAnswer } from "../../../ui/useAnswer";
 import { useTimeZone } from "../../dates/time-zone";
@@ -16,7 +16,7 @@ export function useReportScope(isChosen: boolean) {
     getAiDailyRecapSettings,
   );
   const [changes, setChanges] = useState<Partial<DailyRecapSettings>>({});
-  const [line] = useState(() => new Line());
+  const [line] = useState(() => new PressLine());
   const stored = useRef(answer);
   useLayoutEffect(() => {
     stored.current = answer;

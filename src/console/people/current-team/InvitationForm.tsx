@@ -69,16 +69,17 @@ export function InvitationForm({ action: { run, busy }, onInvited }: InvitationF
       />
       <SelectField
         label={t("초대할 사용자")}
-        options={
-          chosen
-            ? rows.map(({ userId, displayName, email }) => ({
-                value: userId,
-                label: email ? `${displayName} · ${email}` : displayName,
-              }))
-            : [{ value: "", label: t("검색 결과 없음") }]
-        }
+        options={[
+          ...(chosen
+            ? []
+            : [{ value: "", label: t(rows.length > 0 ? "추가할 사용자를 선택하세요." : "검색 결과 없음") }]),
+          ...rows.map(({ userId, displayName, email }) => ({
+            value: userId,
+            label: email ? `${displayName} · ${email}` : displayName,
+          })),
+        ]}
         value={chosen?.userId ?? ""}
-        disabled={!chosen}
+        disabled={rows.length === 0}
         onChange={setChosenId}
       />
       <SelectField

@@ -54,7 +54,11 @@ export function AddGroupMember({ groupId, members, search, disabled, onAdd }: Ad
         disabled={disabled || candidates.length === 0}
         onChange={(event) => setChosenId(event.target.value)}
       >
-        {candidates.length === 0 && <option value="">{t("검색 결과 없음")}</option>}
+        {!chosen && (
+          <option value="">
+            {t(candidates.length > 0 ? "추가할 사용자를 선택하세요." : "검색 결과 없음")}
+          </option>
+        )}
         {candidates.map(({ accountId, displayName, email }) => (
           <option key={accountId} value={accountId}>
             {email ? `${displayName} · ${email}` : displayName}

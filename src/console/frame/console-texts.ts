@@ -24,26 +24,18 @@ export interface FailureTexts {
   statuses?: Readonly<Record<number, KnownText>>;
   /** Whether the failure's own words may be shown for the others: the server's, or those of the page's own check. */
   showsMessage?: boolean;
-  /** Nobody is told that it was not done where the line broke before anybody could find out. */
-  mayBeDone?: boolean;
   otherwise: KnownText;
 }
 
-/** Says why something failed, in the words of the page that tried it. */
+/** Says why a change failed, in the words of the page that tried it. */
 export function describeConsoleFailure(
   t: Translate,
   failure: unknown,
-  {
-    codes = {},
-    prefixes = {},
-    statuses = {},
-    showsMessage = false,
-    mayBeDone = false,
-    otherwise,
-  }: FailureTexts,
+  { codes = {}, prefixes = {}, statuses = {}, showsMessage = false, otherwise }: FailureTexts,
 ): string {
   if (failure instanceof Objection) return failure.message;
-  if (mayBeDone && isUnanswered(failure) && !navigator.onLine) {
+  // The line broke before anybody could find out whether it was done all the same.
+  if (isUnanswered(failure) && !navigator.onLine) {
     return t("응답을 받지 못해 처리되었는지 알 수 없습니다. 잠시 후 다시 확인해 주세요.");
   }
   if (failure instanceof HttpError) {

@@ -71,7 +71,7 @@ export function useIntegrations<
   const run = (id: string, request: () => Promise<unknown>, texts: FailureTexts) =>
     action.run(request, texts, id);
   const change = async (id: string, request: () => Promise<unknown>, texts: FailureTexts) => {
-    const isDone = await run(id, request, { mayBeDone: true, ...texts });
+    const isDone = await run(id, request, texts);
     if (isDone) pages.refresh();
     return isDone;
   };

@@ -36,7 +36,6 @@ export function AntivirusPage() {
       // It may have been switched all the same.
       if (isUnanswered(failure)) status.reload();
       return describeConsoleFailure(t, failure, {
-        mayBeDone: true,
         otherwise: "악성 파일 검사 설정을 저장하지 못했습니다.",
       });
     },

@@ -3,9 +3,9 @@ import type { ModelTestResult } from "../../../contracts/console/ai";
 import type { KnownText } from "../../../language/texts";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { localeOf } from "../../../lib/locale";
+import { speaksToPeople } from "../../../lib/speaks-to-people";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Callout } from "../../../ui/Callout";
-import { describeConsoleFailure } from "../../frame/console-texts";
 
 interface EndpointTestProps {
   test: {
@@ -49,7 +49,7 @@ export function EndpointTest({ test, texts, detail = "", disabled, onTest, child
       {failure && (
         <Callout kind="danger">
           <strong>{t(texts.refused)}</strong>{" "}
-          {describeConsoleFailure(t, failure.error, { showsMessage: true, otherwise: texts.failed })}
+          {speaksToPeople(failure.error) ? failure.error.message : t(texts.failed)}
         </Callout>
       )}
       {!answer && !failure && children}

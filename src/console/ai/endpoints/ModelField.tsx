@@ -5,11 +5,11 @@ import { countOf } from "../../../language/count-of";
 import { translateMessage } from "../../../language/translate";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { localeOf } from "../../../lib/locale";
+import { speaksToPeople } from "../../../lib/speaks-to-people";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Callout } from "../../../ui/Callout";
 import { SelectField } from "../../../ui/SelectField";
 import { TextField } from "../../../ui/TextField";
-import { describeConsoleFailure } from "../../frame/console-texts";
 import type { AiSettingsDraft } from "../ai-draft";
 import { formatAiModelOption, formatAiModelPricing, mergeAiModelOptions } from "./models";
 
@@ -104,10 +104,9 @@ export function ModelField({ draft, models, onChange, onRefresh }: ModelFieldPro
       </div>
       {models.failure && (
         <Callout kind="danger">
-          {describeConsoleFailure(t, models.failure.error, {
-            showsMessage: true,
-            otherwise: "모델 목록을 불러오지 못했습니다.",
-          })}
+          {speaksToPeople(models.failure.error)
+            ? models.failure.error.message
+            : t("모델 목록을 불러오지 못했습니다.")}
         </Callout>
       )}
       {chosen && isPriceKnown && (

@@ -65,7 +65,6 @@ export function BackupsPage() {
       backups.reload();
       return describeConsoleFailure(t, failure, {
         statuses: { 409: "이미 대기 중이거나 실행 중인 백업이 있습니다." },
-        mayBeDone: true,
         otherwise: "백업을 요청하지 못했습니다.",
       });
     },

@@ -110,7 +110,6 @@ export function DataRetentionPage() {
           DATA_RETENTION_POLICY_CHANGED: "정책이 변경되었습니다. 새로고침 후 다시 확인해 주세요.",
           DATA_RETENTION_JOB_ACTIVE: "이미 실행 중인 삭제 작업이 있습니다.",
         },
-        mayBeDone: true,
         otherwise: "데이터 보존 작업을 시작하지 못했습니다.",
       });
     },

@@ -31,6 +31,5 @@ export const testFailures: FailureTexts = {
     SMTP_SENDER_REJECTED: "SMTP 서버가 발신 이메일 주소를 거부했습니다.",
     SMTP_RECIPIENT_REJECTED: "SMTP 서버가 테스트 수신 이메일 주소를 거부했습니다.",
   },
-  mayBeDone: true,
   otherwise: "테스트 메일을 보내지 못했습니다. 서버와 인증 정보를 확인해 주세요.",
 };

@@ -41,7 +41,6 @@ export function FileStoragePage() {
         codes: {
           FILE_STORAGE_BACKEND_UNCONFIGURED: "선택한 저장소가 서버에 구성되어 있지 않습니다.",
         },
-        mayBeDone: true,
         otherwise: "저장소 전환 전 쓰기·읽기 검증에 실패했습니다. 현재 저장소는 변경되지 않았습니다.",
       });
     },
@@ -76,7 +75,6 @@ export function FileStoragePage() {
     },
     (failure) =>
       describeConsoleFailure(t, failure, {
-        mayBeDone: true,
         otherwise: "저장소 테스트에 실패했습니다. 서버 설정과 접근 권한을 확인해 주세요.",
       }),
   );

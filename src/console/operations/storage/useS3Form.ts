@@ -43,7 +43,6 @@ export function useS3Form({ stored, onRead, onStart, onSaved }: S3FormOptions) {
           S3_ENDPOINT_INSECURE: "운영 환경의 S3 endpoint는 HTTPS를 사용해야 합니다.",
           S3_SECRET_ACCESS_KEY_REQUIRED: "S3 Secret Access Key를 입력해 주세요.",
         },
-        mayBeDone: true,
         otherwise: "S3 설정의 쓰기·읽기 검증에 실패했습니다. 기존 설정은 유지됩니다.",
       }),
   });

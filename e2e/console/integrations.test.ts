@@ -2,7 +2,7 @@ import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import { expect, onTestFinished } from "vitest";
 import { journey } from "../support/journey";
-import { loseAnswer } from "../support/lose-answer";
+import { loseAnswer, loseLine } from "../support/lose-answer";
 
 /** An outside tool that keeps what it is sent and answers every command. */
 async function startTool() {
@@ -103,15 +103,7 @@ journey(
     await lost.getByRole("button", { name: "삭제" }).click();
     await lost.waitFor({ state: "detached" });
     // Nor is it when the line stays away for a while, and somebody tries again once it is back.
-    await page.route(
-      "**/api/v1/incoming-webhooks",
-      async (route) => {
-        await route.fetch();
-        await page.context().setOffline(true);
-        await route.abort();
-      },
-      { times: 1 },
-    );
+    await loseLine(page, "**/api/v1/incoming-webhooks");
     await page.getByRole("button", { name: "웹훅 만들기" }).click();
     await page.getByText("처리되었는지 알 수 없습니다.").waitFor();
     await page.context().setOffline(false);

@@ -1,6 +1,6 @@
 import { expect } from "vitest";
 import { journey } from "../support/journey";
-import { loseAnswer } from "../support/lose-answer";
+import { loseAnswer, loseLine } from "../support/lose-answer";
 
 journey(
   "an administrator sets up mail and files, and tries both before relying on them",
@@ -129,15 +129,7 @@ journey(
     await page.mouse.up({ clickCount: 2 });
     expect(await page.getByText("악성 파일 검사를 껐습니다.").count()).toBe(1);
     // What was switched just as the line broke shows as it stands once the line is back.
-    await page.route(
-      "**/admin/antivirus",
-      async (route) => {
-        await route.fetch();
-        await page.context().setOffline(true);
-        await route.abort();
-      },
-      { times: 1 },
-    );
+    await loseLine(page, "**/admin/antivirus");
     await scanner.press("Space");
     await page.getByText("처리되었는지 알 수 없습니다.").waitFor();
     await page.context().setOffline(false);

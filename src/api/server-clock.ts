@@ -24,6 +24,9 @@ export function noteServerTime(headers: Headers, sentAt: number): void {
   ahead = least <= 0 && most >= 0 ? 0 : Math.round((least + most) / 2);
 }
 
+/** How far the server's own clock may be from `serverNow`. */
+export const clockToleranceMs = 5000;
+
 /**
  * The time by which the server judges what ends, runs out or is new: everything that is compared with a time of the
  * server's is compared with this one. This device's own clock may be minutes off.

@@ -1,12 +1,10 @@
 import { getAdminConsoleOverview } from "../../../api/console/overview";
 import { listAdminSmtpLogs, testAdminSmtpSettings, updateAdminSmtpSettings } from "../../../api/console/smtp";
-import { doOnce, isJustMade } from "../../../api/unanswered";
 import {
   maxHostLength,
   maxSenderNameLength,
   maxSmtpPasswordLength,
   maxSmtpUsernameLength,
-  type SmtpLogEntry,
   type SmtpSecurity,
   type SmtpSettings,
 } from "../../../contracts/console/smtp";
@@ -23,6 +21,7 @@ import { type OverviewPageProps, withOverview } from "../../frame/ConsoleOvervie
 import { describeConsoleFailure } from "../../frame/console-texts";
 import { NumberField } from "../../frame/NumberField";
 import { SecretField } from "../../frame/SecretField";
+import { sendMailOnce } from "../../frame/send-mail-once";
 import { useConsoleDraft } from "../../frame/useConsoleDraft";
 import { useFormAction } from "../../frame/useFormAction";
 import { SmtpLogCard } from "./SmtpLogCard";
@@ -60,16 +59,7 @@ export const SmtpSettingsPage = withOverview(({ overview: { smtp }, onChange }: 
     form,
     async (recipient: string) => {
       await form.checkStored();
-      const isNew = ({ id, attemptedAt }: SmtpLogEntry) =>
-        isJustMade({ createdAt: attemptedAt }) && !log.answer?.logs.some((known) => known.id === id);
-      await doOnce<unknown>(
-        () => testAdminSmtpSettings(recipient),
-        async () =>
-          (await listAdminSmtpLogs()).logs.find(
-            (mail) =>
-              mail.kind === "test" && mail.recipient === recipient && mail.status === "sent" && isNew(mail),
-          ),
-      );
+      await sendMailOnce({ kind: "test", recipient }, () => testAdminSmtpSettings(recipient));
       // The mail is sent by now, whether the log can be had or not.
       const newest = await listAdminSmtpLogs().catch(() => undefined);
       if (newest) log.update(() => newest);

@@ -1,8 +1,7 @@
 import "./AllUsersPage.css";
 import { useState } from "react";
-import { listAdminSmtpLogs } from "../../../api/console/smtp";
 import { listAdminUsers, resetAdminUserPassword, updateAdminUserStatus } from "../../../api/console/users";
-import { doOnce, isJustMade } from "../../../api/unanswered";
+import { doOnce } from "../../../api/unanswered";
 import type { AccountMembership, AdminAccount } from "../../../contracts/console/users";
 import { useTranslate } from "../../../language/useTranslate";
 import { LoadFailure } from "../../../ui/LoadFailure";
@@ -12,6 +11,7 @@ import { usePagedList } from "../../../ui/usePagedList";
 import { ConsoleSearch } from "../../frame/ConsoleSearch";
 import { ConsoleTable } from "../../frame/ConsoleTable";
 import { SystemConsolePageFrame } from "../../frame/SystemConsolePageFrame";
+import { sendMailOnce } from "../../frame/send-mail-once";
 import { useConsoleAction } from "../../frame/useConsoleAction";
 import { UserManagementDialog, type UserManagementMode } from "./UserManagementDialog";
 import { UserRow } from "./UserRow";
@@ -77,16 +77,10 @@ export function AllUsersPage() {
       `Send ${displayName} a password reset link to ${email}? It works once, for 30 minutes.`,
     );
     if (!confirm(question)) return;
-    const findSent = async () => {
-      const { logs } = await listAdminSmtpLogs();
-      return logs.find(
-        ({ kind, recipient, status, attemptedAt: createdAt }) =>
-          kind === "password_reset" && recipient === email && status === "sent" && isJustMade({ createdAt }),
-      );
-    };
     void action.run(
       async () => {
-        await doOnce<unknown>(() => resetAdminUserPassword(accountId), findSent);
+        const mail = { kind: "password_reset", recipient: email } as const;
+        await sendMailOnce(mail, () => resetAdminUserPassword(accountId));
         action.report(
           t(
             `${displayName}님의 비밀번호 재설정 링크를 ${email}로 전송했습니다.`,

@@ -7,7 +7,7 @@ import {
   updateAdminAnnouncement,
   uploadAdminAnnouncementAttachment,
 } from "../../../api/console/announcements";
-import { serverNow } from "../../../api/server-clock";
+import { clockToleranceMs, serverNow } from "../../../api/server-clock";
 import { doOnce, Making } from "../../../api/unanswered";
 import {
   type Announcement,
@@ -51,9 +51,6 @@ interface AnnouncementEditorProps {
   /** Somebody else has changed the announcement meanwhile. */
   onConflict: () => void;
 }
-
-/** How far the server's clock may be from what is known of it. */
-const clockToleranceMs = 5000;
 
 const conflictCode = "ANNOUNCEMENT_REVISION_CONFLICT";
 const conflict = { [conflictCode]: "다른 관리자가 먼저 수정했습니다. 목록에서 다시 열어 주세요." } as const;

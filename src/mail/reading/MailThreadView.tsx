@@ -23,27 +23,26 @@ interface MailThreadViewProps {
 
 /** One conversation, the oldest mail first. Its toolbar stays when the next one opens: people go through several at once. */
 export function MailThreadView({ account, thread }: MailThreadViewProps) {
-  const core = useCore();
-  const refreshes = useFeatureState(mailbox, (state) => state.refreshes);
   const isClassifying = useFeatureState(mailbox, (state) => state.isClassifying);
   const view = useRef<HTMLElement>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another conversation and a refresh look at once
-  useEffect(() => followMailThread(core), [core, thread, refreshes]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each conversation begins anew
-  useEffect(() => markSeenMailRead(core, account.id), [core, account.id, thread]);
   // The list below has lost the focus.
   useEffect(() => focusUnlessWriting(view.current), []);
   return (
     <section ref={view} className="mail-thread-view" aria-labelledby="mail-thread-subject" tabIndex={-1}>
       <MailThreadToolbar />
       {isClassifying && <MailClassification account={account} />}
-      <MailCards account={account} />
+      <MailCards key={`${thread.accountId} ${thread.threadId}`} account={account} />
     </section>
   );
 }
 
 function MailCards({ account }: { account: MailAccount }) {
+  const core = useCore();
   const t = useTranslate();
+  const refreshes = useFeatureState(mailbox, (state) => state.refreshes);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a refresh looks at once
+  useEffect(() => followMailThread(core), [core, refreshes]);
+  useEffect(() => markSeenMailRead(core, account.id), [core, account.id]);
   const messages = useFeatureState(mailbox, (state) => state.messages);
   if (messages === undefined) return <MailLoading source="thread" text={t("메일 대화를 불러오는 중…")} />;
   return <LoadedMails account={account} messages={messages} />;

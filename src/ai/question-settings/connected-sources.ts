@@ -74,27 +74,29 @@ async function loadAccounts(core: Core): Promise<boolean> {
   }
 }
 
+const isConnected: Record<PersonalSource, (core: Core) => Promise<boolean>> = {
+  async calendar({ state }) {
+    if (!isAiFeatureEnabled(state.team.aiSettings, "calendar.read")) return false;
+    return (await getAiCalendarConnections()).connections.some(({ status }) => status === "connected");
+  },
+  mail: async () => (await mailApi.accounts()).accounts.some(({ status }) => status === "ready"),
+};
+
 async function loadPersonalSources(core: Core): Promise<boolean> {
   const guard = core.guards.latest("assistant personal sources");
-  const canReadCalendar = isAiFeatureEnabled(core.state.team.aiSettings, "calendar.read");
-  const [calendars, mailboxes] = await Promise.allSettled([getAiCalendarConnections(), mailApi.accounts()]);
-  const isLost = ({ status, reason }: { status: string; reason?: unknown }) =>
-    status === "rejected" && isUnanswered(reason);
-  const hasCalendar =
-    calendars.status === "fulfilled" &&
-    calendars.value.connections.some(({ status }) => status === "connected");
-  const hasMail =
-    mailboxes.status === "fulfilled" && mailboxes.value.accounts.some(({ status }) => status === "ready");
-  guard.apply(() =>
-    connectedSources.patch(core, ({ personal: known }) => {
-      const isAvailable = {
-        calendar: canReadCalendar && (isLost(calendars) ? known.includes("calendar") : hasCalendar),
-        mail: isLost(mailboxes) ? known.includes("mail") : hasMail,
-      };
-      return { personal: keysOf(isAvailable).filter((source) => isAvailable[source]) };
+  const found = await Promise.all(
+    keysOf(isConnected).map(async (source) => {
+      const look = isConnected[source](core);
+      const isThere = await look.catch((failure) => (isUnanswered(failure) ? undefined : false));
+      return { source, isThere };
     }),
   );
-  return !isLost(calendars) && !isLost(mailboxes);
+  guard.apply(() =>
+    connectedSources.patch(core, ({ personal: known }) => ({
+      personal: found.flatMap(({ source, isThere = known.includes(source) }) => (isThere ? source : [])),
+    })),
+  );
+  return found.every(({ isThere }) => isThere !== undefined);
 }
 
 /** Whether an account can answer: a drive without indexed folders is searched at the moment of the question. */

@@ -235,6 +235,15 @@ journey("a mail whose account is unlinked meanwhile goes out from another", asyn
   const sender = composer(page).getByRole("combobox", { name: "보내는 계정 선택" });
   const accountId = await sender.inputValue();
   await status(page).getByText("초안 저장됨").waitFor();
+
+  // What is added on the phone shows on the laptop beside it, which nobody has left.
+  const phone = await open("김서연", "/mail");
+  await openDraft(phone, "계약서");
+  await body(phone).fill("검토했습니다. 서명본입니다.");
+  await status(phone).getByText("초안 저장됨").waitFor();
+  await page.clock.fastForward(10_000);
+  await expect.poll(() => body(page).inputValue()).toBe("검토했습니다. 서명본입니다.");
+
   await page.request.delete(`/api/v1/mail/accounts/${accountId}`);
   await page.clock.fastForward(10_000);
   await sender.selectOption({ label: "seoyeon.kim@gmail.example" });

@@ -11,6 +11,7 @@ import { Callout } from "../../ui/Callout";
 import { focusUnlessWriting } from "../../ui/focus-unless-writing";
 import { IconButton } from "../../ui/IconButton";
 import { useKeptFocus } from "../../ui/useKeptFocus";
+import { usePolling } from "../../ui/usePolling";
 import { mailErrorText } from "../mail-error-text";
 import { mailState } from "../mail-state";
 import { CoveringLayer } from "../mailbox/CoveringLayer";
@@ -58,15 +59,10 @@ export function MailComposer({ writing }: { writing: MailWriting }) {
 
   useEffect(() => {
     writing.resume();
-    // The same mail may have been written on, sent or deleted on another device.
-    const refresh = () => void writing.refresh();
-    refresh();
-    addEventListener("focus", refresh);
-    return () => {
-      removeEventListener("focus", refresh);
-      void writing.saveLeft();
-    };
+    return () => void writing.saveLeft();
   }, [writing]);
+  // The same mail may be written on or sent on a phone, while this page stands beside it.
+  usePolling(() => writing.refresh(), { everyMs: 10_000 });
 
   useEffect(() => {
     // A keyboard on the screen takes half of the room: what one writes in stays in sight.

@@ -211,6 +211,11 @@ test("a mail that is as it was follows the other device, and ends with what that
   await mail.refresh();
   expect(mail.state.draft.text).toBe("하나 둘");
   drafts.clear();
+  await mail.refresh();
+  expect([drafts.size, mail.state.end], "what was deleted there stays so until somebody goes on").toEqual([
+    0,
+    undefined,
+  ]);
   operations = [{ ...sentThere, subject: "", createdAt: new Date().toISOString() }];
   await mail.send();
   expect([mail.state.end, sent.size, drafts.size]).toEqual(["sent elsewhere", 0, 0]);

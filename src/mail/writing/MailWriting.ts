@@ -179,15 +179,18 @@ export class MailWriting {
     if (this.isUnsaved) this.saveSoon();
   }
 
-  /** Takes over what another device has made of a mail that nobody has changed here. */
+  /**
+   * Takes over what another device has made of a mail that nobody has changed here. One that was deleted there does not come
+   * back by itself, only when somebody goes on with it here.
+   */
   async refresh(): Promise<void> {
     const { draft, saved, busy } = this.state;
     if (draft !== saved || saved.revision === 0 || busy) return;
-    try {
-      await this.saves.add(() => this.lookElsewhere());
-    } catch (failure) {
-      if (!isUnanswered(failure)) this.store.setState({ failure });
-    }
+    await this.saves.add(async () => {
+      if (await this.takeOver()) return;
+      const version = this.state.saved;
+      if ((await this.wasSent(version)) && this.state.draft === version) this.end("sent elsewhere");
+    });
   }
 
   /**
@@ -205,7 +208,9 @@ export class MailWriting {
     return this.whileBusy(async () => {
       try {
         await this.save();
-        await this.saves.add(() => this.lookElsewhere());
+        await this.saves.add(async () => {
+          if (!(await this.takeOver())) await this.catchUp(this.state.saved);
+        });
       } catch (failure) {
         // What another device has made of it is told here: by then the words are saved.
         const { draft, saved } = this.state;
@@ -382,17 +387,17 @@ export class MailWriting {
     );
   }
 
-  /** Looks after a mail that is unchanged here: it may have been changed, deleted or sent on another device. */
-  private async lookElsewhere(): Promise<void> {
+  /** Takes over a newer version of a mail that is unchanged here; false if it is no longer among the drafts. */
+  private async takeOver(): Promise<boolean> {
     const { draft, saved } = this.state;
-    if (draft !== saved || saved.revision === 0) return;
+    if (draft !== saved || saved.revision === 0) return true;
     const known = await this.findOnServer();
-    if (this.state.draft !== saved) return;
-    if (known === undefined) await this.catchUp(saved);
-    else if (known.revision > saved.revision) {
+    if (this.state.draft !== saved) return true;
+    if (known !== undefined && known.revision > saved.revision) {
       this.foreignFiles = [...new Set([...this.foreignFiles, ...known.attachmentIds])];
       this.store.setState({ draft: known, saved: known });
     }
+    return known !== undefined;
   }
 
   /**

@@ -18,15 +18,17 @@ export function PersonalSources({ isBusy }: { isBusy: boolean }) {
     <fieldset className="ai-personal-sources">
       <legend className="visually-hidden">{t("함께 참고할 개인 자료")}</legend>
       <span aria-hidden="true">{t("함께 참고할 개인 자료")}</span>
-      {available.map((source) => (
-        <CheckRow
-          key={source}
-          title={t(labels[source])}
-          checked={!switchedOff.includes(source)}
-          disabled={isBusy}
-          onToggle={() => toggleSource(core, source)}
-        />
-      ))}
+      <div>
+        {available.map((source) => (
+          <CheckRow
+            key={source}
+            title={t(labels[source])}
+            checked={!switchedOff.includes(source)}
+            disabled={isBusy}
+            onToggle={() => toggleSource(core, source)}
+          />
+        ))}
+      </div>
     </fieldset>
   );
 }

@@ -14,7 +14,7 @@ interface ConsoleListProps<Row> {
 export function ConsoleList<Row>({ rows, empty, children: draw }: ConsoleListProps<Row>) {
   if (rows?.length === 0) return empty;
   return (
-    <div className="console-list">
+    <div className="console-list fading-end">
       <LongList rows={rows ?? []}>{(part) => part.map(draw)}</LongList>
     </div>
   );

@@ -123,7 +123,12 @@ function TreeList({ entries, selection, onSelect }: TreeListProps) {
   }
 
   return (
-    <div className="directory-tree-list" role="tree" aria-label={t("조직 목록")} onKeyDown={moveFocus}>
+    <div
+      className="directory-tree-list fading-end"
+      role="tree"
+      aria-label={t("조직 목록")}
+      onKeyDown={moveFocus}
+    >
       {entries.map(({ id, icon, name, level, count }, position) => {
         const depth: CSSProperties & Record<`--${string}`, number> = { "--tree-depth": level - 1 };
         return (

@@ -6,7 +6,7 @@ import { useFeatureState } from "../core/feature-state";
 import type { Translate } from "../language/translate";
 import { useProductName, useTranslate } from "../language/useTranslate";
 import { isTouchScreen, useLowScreen } from "../lib/screen";
-import { keepTabInside } from "../ui/focus";
+import { keepTabInside } from "../ui/keep-tab-inside";
 import { findReachableLayer } from "../ui/modal-layer";
 import { useReturnedFocus } from "../ui/useDialogFocus";
 import { CallControls } from "./CallControls";

@@ -3,7 +3,7 @@ import { useId, useRef } from "react";
 import { createPortal } from "react-dom";
 import { useTranslate } from "../language/useTranslate";
 import { DialogFrame, type DialogFrameProps } from "./DialogFrame";
-import { keepTabInside } from "./focus";
+import { keepTabInside } from "./keep-tab-inside";
 import { mayClose } from "./unsaved-text";
 import { useDialogFocus } from "./useDialogFocus";
 import { useKeyLayer } from "./useKeyLayer";

@@ -3,8 +3,8 @@ import { useRef } from "react";
 import { createPortal } from "react-dom";
 import { useTranslate } from "../../language/useTranslate";
 import { appendAvatarSize } from "../../ui/avatars";
-import { keepTabInside } from "../../ui/focus";
 import { IconButton } from "../../ui/IconButton";
+import { keepTabInside } from "../../ui/keep-tab-inside";
 import { useDialogFocus } from "../../ui/useDialogFocus";
 import { useKeyLayer } from "../../ui/useKeyLayer";
 

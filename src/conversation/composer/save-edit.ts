@@ -18,7 +18,7 @@ import {
   tellUnsaved,
 } from "./editing";
 import { type Check, isConsent, noConsent } from "./mention-check/mention-check";
-import { putBack } from "./take-back-message";
+import { putBack } from "./put-back";
 
 /** Sends an edit. Words that were not saved come back to whoever still waits for it. */
 export async function sendEdit(

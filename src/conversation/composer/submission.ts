@@ -15,7 +15,7 @@ import { isUnchanged, saveEdit } from "./editing";
 import { loadActing } from "./load-acting";
 import { type Check, hasMentions, isConsent, noConsent } from "./mention-check/mention-check";
 import { findMountedComposer } from "./mounted-composers";
-import { putBack } from "./take-back-message";
+import { putBack } from "./put-back";
 
 /** What the person submitted. It leaves the field at once: whatever is written next is the next message. */
 interface Submission {

@@ -11,7 +11,7 @@ import { getUnsent } from "../composer/composer-state";
 import { createContent, joinTexts } from "../composer/content";
 import { isUnchanged } from "../composer/editing";
 import { type ComposerPlace, findMountedComposer, listMountedComposers } from "../composer/mounted-composers";
-import { putBack } from "../composer/take-back-message";
+import { putBack } from "../composer/put-back";
 import { addToDraft, deleteDraft, getDraft } from "./drafts";
 
 // What was being written where nobody can write any more is kept where its writer can find it.

@@ -1,0 +1,60 @@
+import { maxMessageLength } from "../../contracts/fields";
+import type { Core } from "../../core/core";
+import { createUuidV4 } from "../../lib/uuid";
+import { getDraft, updateDrafts } from "../drafts/drafts";
+import type { Composer } from "./composer";
+import { getUnsent } from "./composer-state";
+import { type Content, joinTexts } from "./content";
+import { getKeptFiles, keepFiles } from "./files/kept-files";
+import { describeFileLimit } from "./files/picked-files";
+import { type ComposerPlace, findMountedComposer } from "./mounted-composers";
+
+/** Whether a text begins with these words, in paragraphs of their own. */
+export const beginsWith = (text: string, first: string) =>
+  first !== "" && `${text}\n\n`.startsWith(`${first}\n\n`);
+
+/**
+ * Puts words and files before those that wait in a place to be sent, except for what stands there `first`; tells whether
+ * there was room for them.
+ */
+export function putBack(core: Core, place: ComposerPlace, content: Content, first = ""): boolean {
+  const composer = findMountedComposer(core, place);
+  if (composer !== undefined) return putBefore(composer, content, first);
+  const later = getDraft(core, place) ?? { text: "", priority: content.priority };
+  updateDrafts(core, place, {
+    text: insertBehind(first, content.text, later.text),
+    priority: later.priority,
+  });
+  keepFiles(core, place, [...content.files, ...getKeptFiles(core, place)]);
+  return true;
+}
+
+function insertBehind(first: string, words: string, text: string): string {
+  if (!beginsWith(text, first)) return joinTexts(words, text);
+  return joinTexts(first, words, text.slice(first.length + 2));
+}
+
+function putBefore(composer: Composer, content: Content, first: string): boolean {
+  const later = getUnsent(composer.state);
+  const text = insertBehind(first, content.text, later.text);
+  const files = [...content.files, ...later.files];
+  const { maxFilesPerMessage } = composer.core.state.team.bootstrap.filePolicy;
+  if (text.length > maxMessageLength) {
+    composer.refuseLength();
+    return false;
+  }
+  if (files.length > maxFilesPerMessage) {
+    composer.patch({ error: describeFileLimit(maxFilesPerMessage, composer.t) });
+    return false;
+  }
+  if (composer.box?.isComposing) {
+    composer.box.afterComposition(() => void putBefore(composer, content, first));
+    return true;
+  }
+  const isAlone = text === content.text && files.length === content.files.length;
+  const priority = later.priority === "standard" ? content.priority : later.priority;
+  // Unchanged it keeps its id: should it have come to the server after all, it stands there once.
+  const id = isAlone && priority === content.priority ? content.id : createUuidV4();
+  composer.loadUnsent({ id, text, files, priority });
+  return true;
+}

@@ -285,9 +285,15 @@ journey("an answer stands with the mail that it answers", async ({ open, server 
     .getByRole("button", { name: /^seoyeon@.+ 제거/ })
     .waitFor();
 
-  // Whoever opens the draft and writes on at once does so until the end, also when the mail comes.
+  // Whoever has closed a mail as they were asked to is asked no longer.
+  await page.getByRole("article").getByRole("button", { name: "답장", exact: true }).click();
+  const request = page.getByText("작성 중인 메일을 저장 후 닫고 다시 선택해 주세요.");
+  await request.waitFor();
   await composer(page).getByRole("button", { name: "초안 저장 후 닫기" }).click();
   await composer(page).waitFor({ state: "detached" });
+  await request.waitFor({ state: "detached" });
+
+  // Whoever opens the draft and writes on at once does so until the end, also when the mail comes.
   const release = server.switches.hold({ path: "/api/v1/mail/messages/*/location" });
   await openDraft(page, "예산안");
   await body(page).waitFor();

@@ -215,7 +215,8 @@ export function leaveComposer(core: Core, writing: MailWriting): void {
   removeStorageItem("tab", buildOpenMailKey(core));
   followFiles(writing);
   if (writing.isUnsaved) tellKept(core, writing);
-  else if (end && reports[end]) showMailReport(core, core.t(reports[end]));
+  // Whatever was said while it was written, as that it has to be closed first, is over.
+  else if (end) showMailReport(core, reports[end] && core.t(reports[end]));
   refreshMailbox(core);
 }
 

@@ -94,7 +94,7 @@ journey(
   },
 );
 
-journey("whoever loses a role or a team hears of it at once", async ({ open, server }) => {
+journey("whoever gets a team, or loses one or a role, hears of it at once", async ({ open, server }) => {
   const member = server.company.userNamed("haeon", "박민준");
   changeRole(server.company, member, "system_admin");
   const page = await open("박민준", "/admin_console/user_management/teams");
@@ -104,6 +104,13 @@ journey("whoever loses a role or a team hears of it at once", async ({ open, ser
   await page.getByRole("textbox", { name: "메시지 보내기" }).waitFor();
 
   const admin = await open("김서연", "/");
+  await admin.request.post("/api/v1/admin/teams/suwon/members", {
+    data: { accountId: member.accountId, role: "member" },
+  });
+  await page
+    .getByRole("navigation", { name: "팀 전환" })
+    .getByRole("button", { name: /^수원점/ })
+    .waitFor();
   await admin.request.delete(`/api/v1/admin/teams/haeon/members/${member.id}`);
   await page.getByRole("heading", { name: "해온 팀에서 제외되었습니다" }).waitFor();
   await page.getByRole("button", { name: "다른 팀 열기" }).click();

@@ -19,6 +19,7 @@ export function joinTeam(company: Company, teamId: string, accountId: string, ro
     (one) => one.teamId === teamId && one.kind === "channel",
   );
   first?.seats.set(user.id, newSeat(user.joinedAt));
+  company.tell(user, { type: "account.context.changed", scopes: ["teams"] });
   return user;
 }
 

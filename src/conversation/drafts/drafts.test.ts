@@ -320,11 +320,15 @@ test("what could not be sent waits among the drafts once its conversation has go
   );
   core.patch("sending", { pending: unsent });
   expect(core.state.sending.pending).toHaveLength(2);
-  changeConversations(core, removeConversation(core.state.team.bootstrap, "random"));
+  const before = core.state.team.bootstrap;
+  changeConversations(core, removeConversation(before, "random"));
   expect([listed(), core.state.sending.pending]).toEqual([["first\n\nsecond\n\nwritten since"], []]);
   expect(core.state.feedback.notices.map(({ text }) => text)).toEqual([
     "‘random’ 대화가 더 이상 목록에 없습니다. 쓰던 글은 초안에 있습니다.",
   ]);
+  // It is said no longer than it is true.
+  changeConversations(core, before);
+  expect(core.state.feedback.notices).toEqual([]);
 });
 
 test("a browser without room gets the drafts with the next change, and the person is told until then", () => {

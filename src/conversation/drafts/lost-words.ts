@@ -1,9 +1,11 @@
 import type { Core } from "../../core/core";
+import type { Notice } from "../../core/feedback";
 import { describeGone, navigate } from "../../core/navigation/navigate";
 import { getThreadRootId } from "../../core/navigation/view";
 import type { PendingMessage } from "../../core/sending/pending-messages";
-import { canPostInConversation } from "../../core/team/rights";
+import { canPostInConversation, listPostTargets } from "../../core/team/rights";
 import { type Conversation, findConversation, findKnownConversation } from "../../core/team/team";
+import { watch } from "../../core/watch";
 import { buildDraftsPath } from "../../lib/routes";
 import { flushDraftsEvent } from "../../lib/update-restart";
 import { readUnsavedText } from "../../ui/unsaved-text";
@@ -63,8 +65,22 @@ function gatherWords(core: Core, id: string): boolean {
   return getDraft(core, { id }) !== undefined;
 }
 
-function tellOfDraft(core: Core, what: string): void {
-  core.notify({
+/** Says that nobody can write in a conversation any more, for as long as that is so. */
+function tellOfLoss(core: Core, id: string, notice: Notice): void {
+  core.notify(notice);
+  const stop = watch(
+    core,
+    ({ team }) => team.bootstrap,
+    () => {
+      if (!listPostTargets(core.state.team).some((target) => target.id === id && target.canPost)) return;
+      core.dismissNotice(notice);
+      stop();
+    },
+  );
+}
+
+function tellOfDraft(core: Core, id: string, what: string): void {
+  tellOfLoss(core, id, {
     text: `${what} ${core.t("쓰던 글은 초안에 있습니다.")}`,
     action: { label: "초안 보기", run: () => navigate(core, buildDraftsPath()) },
   });
@@ -74,8 +90,8 @@ function tellOfDraft(core: Core, what: string): void {
 export function rescueWords(core: Core, gone: Conversation, isAsked: boolean): void {
   const what = describeGone(core, gone);
   keepUnsent(core, gone.id);
-  if (gatherWords(core, gone.id)) tellOfDraft(core, what);
-  else if (!isAsked) core.notify({ text: what });
+  if (gatherWords(core, gone.id)) tellOfDraft(core, gone.id, what);
+  else if (!isAsked) tellOfLoss(core, gone.id, { text: what });
 }
 
 /** Keeps what was being written, or is still on its way, where nobody may write any more. */
@@ -93,9 +109,10 @@ function rescueFromReadOnly(core: Core): void {
   const { team, view } = core.state;
   const conversation = findConversation(team.bootstrap, view.conversation?.id);
   if (conversation === undefined || !gatherWords(core, conversation.id)) return;
-  const { displayName: name } = conversation;
+  const { id, displayName: name } = conversation;
   tellOfDraft(
     core,
+    id,
     core.t(`‘${name}’에는 더 이상 글을 쓸 수 없습니다.`, `You can no longer write in “${name}”.`),
   );
 }
@@ -108,7 +125,7 @@ function rescueUnsendable(core: Core): void {
     if (findConversation(team.bootstrap, id) !== undefined) continue;
     keepUnsent(core, id);
     const gone = findKnownConversation(team, id);
-    if (gone !== undefined) tellOfDraft(core, describeGone(core, gone));
+    if (gone !== undefined) tellOfDraft(core, id, describeGone(core, gone));
   }
 }
 

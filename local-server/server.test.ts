@@ -10,6 +10,7 @@ import * as bootstrap from "../src/api/bootstrap";
 import { getAdminSystemMetrics } from "../src/api/console/metrics";
 import { updateMessagePolicy } from "../src/api/console/policies";
 import { updateAdminSystemRole } from "../src/api/console/roles";
+import { updateAdminUserStatus } from "../src/api/console/users";
 import * as conversations from "../src/api/conversations";
 import { createCustomEmoji } from "../src/api/custom-emoji";
 import * as documents from "../src/api/documents";
@@ -207,6 +208,14 @@ test("lets people do what their role permits, and no more", async () => {
   const outcomes = await Promise.allSettled(refused);
   expect(outcomes.map(({ status }) => status)).toEqual(refused.map(() => "rejected"));
   expect((await getLocalAiSettings()).features.filter(({ enabled }) => enabled)).toEqual([]);
+});
+
+test("lets nobody seem to be at work whose account was disabled", async () => {
+  become("김서연");
+  const { id, accountId } = server.company.userNamed("haeon", "정수아");
+  expect(await presence.getPresence([id])).toEqual({ [id]: "active" });
+  await updateAdminUserStatus(accountId, "disabled");
+  expect(await presence.getPresence([id])).toEqual({ [id]: "offline" });
 });
 
 test("lets those write in the first space who are named its publishers", async () => {

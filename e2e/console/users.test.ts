@@ -12,6 +12,9 @@ journey(
     await admin.getByRole("searchbox", { name: "전체 사용자 검색" }).fill("doyun");
     await admin.getByRole("button", { name: "검색", exact: true }).click();
     await admin.getByText("1명 표시 중").waitFor();
+    // An empty field stands above everybody.
+    await admin.getByRole("searchbox", { name: "전체 사용자 검색" }).fill("");
+    await admin.getByText("100명 표시 중").waitFor();
 
     const openMenu = () => admin.getByRole("button", { name: "강도윤 사용자 액션" }).click();
     await openMenu();

@@ -12,6 +12,7 @@ import type { Company, Person } from "../core/company";
 import { Refusal } from "../core/errors";
 import { contains, cutPage, PageQuery } from "../core/lists";
 import { ownState } from "../core/own-state";
+import { announcePresence } from "../core/presence";
 import { adminRoute, type Call, type Route } from "../core/route";
 import { endSessions } from "../sign-in/sessions";
 import { changeRole, toTeamMember } from "../teams/members";
@@ -74,7 +75,11 @@ function changeStatus(call: Call, person: Person, status: UserStatus): number {
     }
   }
   person.status = status;
-  return status === "disabled" ? endSessionsOf(call, person) : 0;
+  if (status === "active") return 0;
+  const ended = endSessionsOf(call, person);
+  person.restingPresence = "offline";
+  announcePresence(call.company, person.accountId);
+  return ended;
 }
 
 export const userRoutes: readonly Route[] = [

@@ -15,7 +15,7 @@ interface ConsoleSearchProps {
   onSearch: (query: string) => void;
 }
 
-/** Searches a list only when the person asks for it. */
+/** Searches a list only when the person asks for it. Whoever empties the field sees the whole list again. */
 export function ConsoleSearch({
   label,
   placeholder = label,
@@ -40,7 +40,10 @@ export function ConsoleSearch({
           placeholder={placeholder}
           maxLength={maxLength}
           value={text}
-          onChange={setText}
+          onChange={(typed) => {
+            setText(typed);
+            if (typed === "") onSearch("");
+          }}
           found={found}
         />
         <Button type="submit">{t("검색")}</Button>

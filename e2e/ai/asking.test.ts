@@ -307,6 +307,20 @@ journey(
     await answers(page).getByRole("button", { name: "1", exact: true }).tap();
     await page.locator(".search-target").getByText(code).waitFor();
     expect(await panel(page).count()).toBe(0);
+
+    // Whoever looks at the conversation meanwhile comes back to the question that they wait for.
+    const latest = turnsOf(server.company.personNamed("김서연")).at(-1);
+    if (latest) latest.answer = `${code}\n\n`.repeat(30);
+    await bringUp();
+    server.switches.hold({ path: "/api/v1/channels/general/ai-assistant/questions" });
+    await ask(page, "교육은 언제야?");
+    await panel(page).getByRole("button", { name: "닫기", exact: true }).tap();
+    await bringUp();
+    await answers(page).first().waitFor();
+    const waiting = panel(page).getByText("교육은 언제야?");
+    const findPlace = async () => (await waiting.boundingBox())?.y;
+    const fieldTop = (await field(page).boundingBox())?.y ?? 0;
+    await expect.poll(findPlace).toBeLessThan(fieldTop);
   },
 );
 

@@ -37,12 +37,18 @@ journey("selected messages are summarized, with the way to each of them", async 
   await finding.getByRole("button", { name: "원문 1" }).click();
   await page.locator(".search-target").waitFor();
 
+  // Whoever reads it loses sight of it by no answer: that stands below.
+  const question = panel.getByRole("textbox", { name: "질문 입력" });
+  await question.fill("로고는?");
+  await question.press("Enter");
+  await panel.getByRole("article").last().getByText("로고는?").waitFor();
+
   const release = server.switches.hold({ path });
   await select();
   await button.click();
   await panel.getByRole("button", { name: "요약 취소" }).click();
   release();
-  await panel.getByText("현재 채널에 대해 질문해 보세요.").waitFor();
+  await panel.getByText("선택 영역 요약").waitFor({ state: "detached" });
 });
 
 journey("without an assistant to ask, a summary is all that opens", async ({ open, server }) => {

@@ -40,19 +40,22 @@ export function QuestionView() {
   const waiting = useFeatureState(questions, (state) => state.waiting);
   const failed = useFeatureState(questions, (state) => state.failed);
   const isAsking = pending !== undefined || waiting.length > 0 || failed.length > 0;
-  const hasSummary = useFeatureState(selectionSummary, ({ shown }) => shown !== undefined);
+  const summaryAskedAt = useFeatureState(selectionSummary, ({ shown }) => shown?.askedAt);
   const error = useFeatureState(questions, (state) => state.error);
   const list = useRef<HTMLDivElement>(null);
   useFollowAnswers(list);
+  const answered = turns.map((turn) => <AnsweredQuestion key={turn.id} turn={turn} />);
+  if (summaryAskedAt !== undefined) {
+    // Whoever reads it keeps it before their eyes: what is answered since stands below.
+    const earlier = turns.filter(({ createdAt }) => Date.parse(createdAt) <= summaryAskedAt);
+    answered.splice(earlier.length, 0, <SelectionSummary key="summary" />);
+  }
   return (
     <div ref={list} className="ai-questions" aria-live="polite">
       {error && <Callout kind="danger">{error}</Callout>}
       {loading && <Loading text={t("AI 대화 기록을 불러오는 중…")} />}
-      {!loading && !isAsking && !hasSummary && turns.length === 0 && <Invitation />}
-      {turns.map((turn) => (
-        <AnsweredQuestion key={turn.id} turn={turn} />
-      ))}
-      {hasSummary && <SelectionSummary />}
+      {!loading && !isAsking && answered.length === 0 && <Invitation />}
+      {answered}
       {failed.map((one, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the same question may have failed twice
         <FailedQuestion key={index} failed={one} />

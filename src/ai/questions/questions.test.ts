@@ -270,7 +270,8 @@ test("questions go on unseen, and end with their conversation", () => {
     later.on?.conversationLeft?.(core);
   };
   const stop = later.start?.(core);
-  const shown = { selection: { startMessageId: "1", endMessageId: "2", messageCount: 2 }, retryable: true };
+  const selection = { startMessageId: "1", endMessageId: "2", messageCount: 2 };
+  const shown = { selection, askedAt: 0, retryable: true };
   const summary = { ...shown, progress: undefined, result: undefined, error: undefined };
   selectionSummary.patch(core, { shown: summary });
   askAssistant(core, question);

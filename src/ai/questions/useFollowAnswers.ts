@@ -46,10 +46,12 @@ export function useFollowAnswers(list: RefObject<HTMLElement | null>): void {
       const isFollowed = isNearEnd(box) || isInSight(box, box.querySelector(".ai-turn-pending"));
       if (!isAsked && !((isAnswered || isFailed) && isFollowed)) return;
       const behavior = isMotionReduced() || before.loading ? "instant" : "smooth";
+      // Earlier answers come in above a question that is still on its way.
+      const isLastWanted = isAsked || before.loading;
       requestAnimationFrame(() => {
-        const answered = isAnswered && document.getElementById(`ai-turn-${latest.id}`);
+        const answered = isAnswered && !isLastWanted && document.getElementById(`ai-turn-${latest.id}`);
         // Questions that still wait stand below the one that has just failed.
-        show(answered || findTurns().at(isAsked ? -1 : -1 - countOpen(questions.get(core))), behavior);
+        show(answered || findTurns().at(isLastWanted ? -1 : -1 - countOpen(questions.get(core))), behavior);
       });
     });
   }, [core, list]);

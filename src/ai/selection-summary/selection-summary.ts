@@ -1,5 +1,6 @@
 import { streamLocalAiSelectionSummary } from "../../api/ai/summaries";
 import { HttpError } from "../../api/request";
+import { serverNow } from "../../api/server-clock";
 import type { LocalAiProgress, LocalAiSummaryResult } from "../../contracts/ai/summaries";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
@@ -13,6 +14,7 @@ import type { MessageSelectionRange } from "./selection";
 
 interface SelectionSummaryState {
   readonly selection: MessageSelectionRange;
+  readonly askedAt: number;
   readonly progress: LocalAiProgress | undefined;
   readonly result: LocalAiSummaryResult | undefined;
   readonly error: string | undefined;
@@ -39,7 +41,8 @@ const lostSelectionCodes = ["MESSAGE_NOT_FOUND", "CHANNEL_NOT_FOUND", "LOCAL_AI_
 export async function summarizeSelection(core: Core, selection: MessageSelectionRange): Promise<void> {
   const conversation = getOpenConversation(core.state.view);
   if (conversation === undefined) return;
-  const shown = { selection, progress: undefined, result: undefined, error: undefined, retryable: true };
+  const nothingYet = { progress: undefined, result: undefined, error: undefined, retryable: true };
+  const shown = { selection, askedAt: serverNow(), ...nothingYet };
   selectionSummary.patch(core, { shown });
   openPanelView(core, "ask");
   openPanel(core, undefined);

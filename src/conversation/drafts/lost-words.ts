@@ -2,10 +2,10 @@ import type { Core } from "../../core/core";
 import type { Notice } from "../../core/feedback";
 import { describeGone, navigate } from "../../core/navigation/navigate";
 import { getThreadRootId } from "../../core/navigation/view";
+import { notifyWhile } from "../../core/notify-while";
 import type { PendingMessage } from "../../core/sending/pending-messages";
-import { canPostInConversation, listPostTargets } from "../../core/team/rights";
+import { canPostInConversation, canPostTo } from "../../core/team/rights";
 import { type Conversation, findConversation, findKnownConversation } from "../../core/team/team";
-import { watch } from "../../core/watch";
 import { buildDraftsPath } from "../../lib/routes";
 import { flushDraftsEvent } from "../../lib/update-restart";
 import { readUnsavedText } from "../../ui/unsaved-text";
@@ -66,18 +66,8 @@ function gatherWords(core: Core, id: string): boolean {
 }
 
 /** Says that nobody can write in a conversation any more, for as long as that is so. */
-function tellOfLoss(core: Core, id: string, notice: Notice): void {
-  core.notify(notice);
-  const stop = watch(
-    core,
-    ({ team }) => team.bootstrap,
-    () => {
-      if (!listPostTargets(core.state.team).some((target) => target.id === id && target.canPost)) return;
-      core.dismissNotice(notice);
-      stop();
-    },
-  );
-}
+const tellOfLoss = (core: Core, id: string, notice: Notice) =>
+  notifyWhile(core, notice, ({ team }) => !canPostTo(team, id));
 
 function tellOfDraft(core: Core, id: string, what: string): void {
   tellOfLoss(core, id, {

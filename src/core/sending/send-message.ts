@@ -10,6 +10,7 @@ import type { Notice } from "../feedback";
 import { followLatest } from "../messages/open";
 import { findConversationPath, goTo } from "../navigation/navigate";
 import { isOpenConversation, isPlaceInSight, type OpenConversation } from "../navigation/view";
+import { notifyWhile } from "../notify-while";
 import { findConversation } from "../team/team";
 import { watch } from "../watch";
 import {
@@ -132,8 +133,7 @@ function reportFailure(core: Core, clientMessageId: string, error: unknown): voi
   }
   changePendingMessage(core, clientMessageId, () => ({ status: "failed", reason }));
   if (isPending(core.state, clientMessageId) && !isCardInSight(core, message)) {
-    const notice = tellFailure(core, message, text);
-    if (notice) void untilGone(core, clientMessageId).then(() => core.dismissNotice(notice));
+    tellFailure(core, message, text);
   }
   // Perhaps only the answer was lost: then the conversation's newest messages hold this one. A page without a
   // connection asks for them as soon as it has one.
@@ -141,18 +141,18 @@ function reportFailure(core: Core, clientMessageId: string, error: unknown): voi
 }
 
 /** Tells why a message was not sent: above the composer where it was written, or else by name and with the way there. */
-function tellFailure(core: Core, message: PendingMessage, failure: string): Notice | undefined {
+function tellFailure(core: Core, message: PendingMessage, failure: string): void {
   const { conversationId, replyToMessageId } = message;
   const name = findConversation(core.state.team.bootstrap, conversationId)?.displayName;
   if (name === undefined || isInSight(core, message)) {
     core.patch("feedback", { error: failure, errorSource: "sending" });
-    return undefined;
+    return;
   }
   const path = findConversationPath(core, conversationId);
   const run = () => goTo(core, replyToMessageId ? buildThreadLink(path, replyToMessageId) : path);
   const notice: Notice = { text: `${name} · ${failure}`, action: { label: "열기", run } };
-  core.notify(notice);
-  return notice;
+  // Before an outbox its words are back where they were written: there is no card that could go.
+  notifyWhile(core, notice, (state) => core.outbox !== undefined || isPending(state, message.id));
 }
 
 const isInSight = ({ state }: Core, { conversationId: id, replyToMessageId }: PendingMessage): boolean =>

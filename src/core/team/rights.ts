@@ -29,6 +29,13 @@ function canPostIn({ bootstrap, onboarding }: TeamState, channel: Channel): bool
   });
 }
 
+/** Whether a conversation is one of the person's, and they may write in it. */
+export function canPostTo(team: TeamState, id: string): boolean {
+  const { channels, directMessages } = team.bootstrap;
+  const channel = channels.find((one) => one.id === id);
+  return channel ? canPostIn(team, channel) : directMessages.some((one) => one.id === id);
+}
+
 export function listPostTargets(team: TeamState): PostTarget[] {
   const { channels, directMessages } = team.bootstrap;
   return [

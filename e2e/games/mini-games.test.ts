@@ -103,8 +103,12 @@ journey("three people play a drawing quiz", async ({ open, server }) => {
   release();
   await judged;
   await first.getByText("정답이 아닙니다.").waitFor();
-  await second.getByLabel("정답 입력").fill("지평선");
-  await second.keyboard.press("Enter");
+  // By keyboard one guess takes the place of the other.
+  await second.getByLabel("정답 입력").focus();
+  for (const guessed of ["수평선", "지평선"]) {
+    await second.keyboard.type(guessed);
+    await second.keyboard.press("Enter");
+  }
   for (const page of [presenter, first, second]) {
     await page.getByText("최지훈님이 맞혔습니다.").waitFor();
     await page.getByText("정답: 지평선").waitFor();

@@ -95,6 +95,12 @@ journey("a page magnified four times and letters of twice the size have room", a
   const isCut = (head: string) =>
     page.locator(head).evaluate((element) => element.scrollHeight > element.clientHeight);
   for (const head of [".sidebar-header", ".conversation-header"]) expect(await isCut(head), head).toBe(false);
+  const numbers = page.getByRole("article").filter({ hasText: "지난주 지표" }).locator("ol");
+  const room = await numbers.evaluate((list) => {
+    const { fontSize, paddingLeft } = getComputedStyle(list);
+    return Number.parseFloat(paddingLeft) / Number.parseFloat(fontSize);
+  });
+  expect(room, "two digits before a line").toBeGreaterThan(1.5);
   await page.setViewportSize(phone.viewport);
   await page.getByRole("button", { name: "채널 목록 열기" }).waitFor();
   expect(await isCut(".global-header")).toBe(false);

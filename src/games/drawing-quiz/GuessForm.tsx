@@ -1,5 +1,5 @@
 import "./GuessForm.css";
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { type DrawingQuiz, maxQuizWordLength } from "../../contracts/drawing-quiz";
 import { useCore } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
@@ -13,6 +13,7 @@ import { guess } from "./drawing-quiz";
 export function GuessForm({ game }: { game: DrawingQuiz }) {
   const core = useCore();
   const t = useTranslate();
+  const field = useRef<HTMLInputElement>(null);
   const [word, setWord] = useState("");
   const [judged, setJudged] = useState<{ word: string; isCorrect: boolean }>();
   const { run, isBusy, error, setError } = useActionLine(
@@ -34,9 +35,12 @@ export function GuessForm({ game }: { game: DrawingQuiz }) {
         event.preventDefault();
         setJudged(undefined);
         if (wanted !== "") void run(wanted);
+        // The next guess takes the place of this one, which stands there until it is known to be right.
+        field.current?.setSelectionRange(0, word.length);
       }}
     >
       <TextField
+        ref={field}
         labelHidden
         autoComplete="off"
         label={t("정답 입력")}

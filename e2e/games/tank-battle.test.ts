@@ -123,6 +123,11 @@ journey("one person plays against the computer, by keyboard alone", async ({ ope
   await press(page, "탱크 대전 접기");
   await openBattle(page);
   await reads(page, /컴퓨터 님의 포격 중|내 차례입니다!/);
+
+  // Nothing can be done in the battle until the question has its answer: the focus goes there.
+  await page.getByRole("button", { name: "대전 나가기" }).press("Enter");
+  const question = page.getByRole("group", { name: "대전에서 나갈까요? 진행 중이면 탈락합니다." });
+  await question.and(page.locator(":focus")).waitFor();
 });
 
 journey("a replay is verified, watched and saved", async ({ open }) => {

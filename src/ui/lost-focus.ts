@@ -12,8 +12,18 @@ function isPlace(node: Node | null): node is HTMLElement {
   return node.getClientRects().length > 0 && node.querySelector("main") === null;
 }
 
-/** The entry after the one that has gone, the one before it, or what they stand in. */
-function findNextPlace({ target, nextSibling, previousSibling }: MutationRecord): Node {
+/** What has come where something has gone, the entry after it, the one before it, or what they stand in. */
+function findNextPlace(gone: MutationRecord, changes: readonly MutationRecord[]): Node {
+  const { target, nextSibling, previousSibling } = gone;
+  const isThere = (change: MutationRecord) =>
+    change.target === target &&
+    change.nextSibling === nextSibling &&
+    change.previousSibling === previousSibling;
+  const successor = changes
+    .filter(isThere)
+    .flatMap(({ addedNodes }) => [...addedNodes])
+    .find(isPlace);
+  if (successor) return successor;
   let [next, previous] = [nextSibling, previousSibling];
   while (next !== null && !isPlace(next)) next = next.nextSibling;
   while (previous !== null && !isPlace(previous)) previous = previous.previousSibling;
@@ -22,7 +32,7 @@ function findNextPlace({ target, nextSibling, previousSibling }: MutationRecord)
 
 /**
  * A button often goes with what it has done, alone or with its row. Whoever has pressed it by keyboard goes on with what
- * comes next. Returns the way to stop.
+ * has taken its place, such as a question, or comes next. Returns the way to stop.
  */
 export function startFollowingFocus(): () => void {
   const remember = ({ target }: FocusEvent) => {
@@ -37,7 +47,7 @@ export function startFollowingFocus(): () => void {
         target.isConnected && [...removedNodes].some((node) => node.contains(lost)),
     );
     if (change === undefined || lost.closest(returning) !== null) return;
-    const place = findNextPlace(change);
+    const place = findNextPlace(change, changes);
     if (isPlace(place)) focusPlace(place);
   };
   const observer = new MutationObserver(follow);

@@ -27,9 +27,10 @@ export function LeaveBattle() {
   const leave = async () => {
     if (await sendTankAction(core, { type: "leave" })) close();
   };
+  const question = t("대전에서 나갈까요? 진행 중이면 탈락합니다.");
   return (
-    <fieldset className="tank-lab-leave" aria-label={t("대전 나가기")}>
-      <p role="status">{t("대전에서 나갈까요? 진행 중이면 탈락합니다.")}</p>
+    <fieldset className="tank-lab-leave" aria-label={question}>
+      <p>{question}</p>
       <Button small onClick={() => ask(false)}>
         {t("취소")}
       </Button>

@@ -151,8 +151,7 @@ function tellFailure(core: Core, message: PendingMessage, failure: string): void
   const path = findConversationPath(core, conversationId);
   const run = () => goTo(core, replyToMessageId ? buildThreadLink(path, replyToMessageId) : path);
   const notice: Notice = { text: `${name} · ${failure}`, action: { label: "열기", run } };
-  // Before an outbox its words are back where they were written: there is no card that could go.
-  notifyWhile(core, notice, (state) => core.outbox !== undefined || isPending(state, message.id));
+  notifyWhile(core, notice, (state) => isPending(state, message.id));
 }
 
 const isInSight = ({ state }: Core, { conversationId: id, replyToMessageId }: PendingMessage): boolean =>

@@ -61,7 +61,14 @@ function checkMayPost(company: Company, conversation: Conversation, author: Team
   const mayPost = isOnboarding
     ? publishes(company, author)
     : conversation.postingPolicy === "everyone" || managesChannel(conversation, author);
-  if (!mayPost) throw new Refusal(403, "POSTING_RESTRICTED", "Only managers may post in this channel");
+  if (!mayPost) {
+    throw new Refusal(
+      403,
+      "POSTING_RESTRICTED",
+      "이 채널에는 관리자만 글을 쓸 수 있습니다.",
+      "Only managers may post in this channel.",
+    );
+  }
 }
 
 /** Posts a message, tells everybody in the conversation and notifies those whom it concerns. */

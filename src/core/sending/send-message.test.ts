@@ -163,13 +163,19 @@ test("a message posted again after the session has moved leaves no copies of its
 });
 
 test.each([
-  ["words", [], "메시지를 보내지 못했습니다."],
-  ["a file", [file("a")], "메시지를 보내지 못했습니다. 파일 업로드 상태를 확인해 주세요."],
+  ["words", [], new Error("refused"), "메시지를 보내지 못했습니다."],
+  [
+    "a file",
+    [file("a")],
+    new Error("refused"),
+    "메시지를 보내지 못했습니다. 파일 업로드 상태를 확인해 주세요.",
+  ],
+  ["what they may not write", [], new HttpError(403, "FORBIDDEN", "권한이 없습니다."), "권한이 없습니다."],
 ])(
   "whoever has gone elsewhere is told where %s did not go out, until it is taken back",
-  async (_, files, told) => {
-    server.uploadAttachment.mockRejectedValue(new Error("refused"));
-    server.sendChannelMessage.mockRejectedValue(new Error("refused"));
+  async (_, files, failure, told) => {
+    server.uploadAttachment.mockRejectedValue(failure);
+    server.sendChannelMessage.mockRejectedValue(failure);
     await write("lost", files);
     openConversation(core, "dm-1", "direct");
     await settled();

@@ -1,3 +1,4 @@
+import { HttpError } from "../../api/request";
 import type { Message, SendMessageRequest } from "../../contracts/messages";
 import type { KnownText } from "../../language/texts";
 import { translateMessage } from "../../language/translate";
@@ -123,7 +124,10 @@ function reportFailure(core: Core, clientMessageId: string, error: unknown): voi
   const message = core.state.sending.pending.find(({ id }) => id === clientMessageId);
   // Only the answer was lost: the message itself has come back in the meantime.
   if (message === undefined) return;
-  const isInWords = error instanceof UnsentReason || (core.outbox !== undefined && speaksToPeople(error));
+  // Whoever may not write any more would try again in vain.
+  const isForbidden = error instanceof HttpError && error.status === 403;
+  const isInWords =
+    error instanceof UnsentReason || ((core.outbox !== undefined || isForbidden) && speaksToPeople(error));
   const reason = isInWords ? translateMessage(core.language, error.message) : undefined;
   const text = reason ?? core.t(describeFailure(message));
   if (core.outbox) {

@@ -7,10 +7,12 @@ import { createAiMemoryImport } from "../src/api/ai/memories";
 import { getLocalAiSettings } from "../src/api/ai/settings";
 import * as announcements from "../src/api/announcements";
 import * as bootstrap from "../src/api/bootstrap";
+import { updateAdminChannel } from "../src/api/console/channels";
 import { getAdminSystemMetrics } from "../src/api/console/metrics";
 import { updateMessagePolicy } from "../src/api/console/policies";
 import { updateAdminSystemRole } from "../src/api/console/roles";
 import { updateAdminUserStatus } from "../src/api/console/users";
+import { createIncomingWebhook } from "../src/api/console/webhooks";
 import * as conversations from "../src/api/conversations";
 import { createCustomEmoji } from "../src/api/custom-emoji";
 import * as documents from "../src/api/documents";
@@ -216,6 +218,16 @@ test("lets nobody seem to be at work whose account was disabled", async () => {
   expect(await presence.getPresence([id])).toEqual({ [id]: "active" });
   await updateAdminUserStatus(accountId, "disabled");
   expect(await presence.getPresence([id])).toEqual({ [id]: "offline" });
+});
+
+test("lets outside tools write in a channel until it is archived", async () => {
+  become("김서연");
+  const { url } = await createIncomingWebhook({ name: "빌드 알림", channelId: "release" });
+  const headers = { "content-type": "application/json" };
+  const post = () => fetch(url, { method: "POST", headers, body: JSON.stringify({ text: "끝" }) });
+  expect((await post()).status).toBe(204);
+  await updateAdminChannel("release", { archived: true });
+  expect((await post()).status).toBe(409);
 });
 
 test("lets those write in the first space who are named its publishers", async () => {

@@ -167,6 +167,10 @@ export const webhookRoutes: readonly Route[] = [
       throw new Refusal(403, "WEBHOOK_DISABLED", "This webhook is switched off");
     }
     const { text, displayName, username } = await call.body(IncomingWebhookPayload);
+    const channel = found(conversationsIn(company).get(record.channelId), "Channel");
+    if (channel.kind === "channel" && channel.archivedAt) {
+      throw new Refusal(409, "CHANNEL_ARCHIVED", "The channel is archived");
+    }
     const name = (record.allowDisplayNameOverride && (displayName ?? username)) || record.name;
     const bot = {
       id: `bot-${record.id}`,
@@ -174,7 +178,7 @@ export const webhookRoutes: readonly Route[] = [
       displayName: name,
       kind: "bot" as const,
     };
-    postMessage(company, found(conversationsIn(company).get(record.channelId), "Channel"), bot, { text });
+    postMessage(company, channel, bot, { text });
     record.lastUsedAt = company.now();
     return call.done();
   }),

@@ -9,12 +9,16 @@ journey(
     const member = await open("강도윤", "/channels/release");
     const admin = await open("김서연", "/admin_console/user_management/users");
     admin.on("dialog", (dialog) => dialog.accept());
-    await admin.getByRole("searchbox", { name: "전체 사용자 검색" }).fill("doyun");
+    const search = admin.getByRole("searchbox", { name: "전체 사용자 검색" });
+    await search.fill("dayoon");
+    await search.press("Enter");
+    await admin.getByText("검색 결과 없음").waitFor();
+    // An empty field stands above everybody.
+    await search.fill("");
+    await admin.getByText("100명 표시 중").waitFor();
+    await search.fill("doyun");
     await admin.getByRole("button", { name: "검색", exact: true }).click();
     await admin.getByText("1명 표시 중").waitFor();
-    // An empty field stands above everybody.
-    await admin.getByRole("searchbox", { name: "전체 사용자 검색" }).fill("");
-    await admin.getByText("100명 표시 중").waitFor();
 
     const openMenu = () => admin.getByRole("button", { name: "강도윤 사용자 액션" }).click();
     await openMenu();

@@ -302,6 +302,22 @@ test("another team is marked for what its people have written, and for no mail",
   expect([isMarked("mail:1b4e28ba-2fa1-41d2-883f-0016d3cca427"), isMarked("n1")]).toEqual([false, true]);
 });
 
+test("the teams are asked for anew when what has marked another one goes, and for nothing else that goes", async () => {
+  const refreshTeamsAndInvitations = vi.fn();
+  core.services = { ...core.services, refreshTeamsAndInvitations };
+  const elsewhere = { organizationId: "other", channelId: "labs" };
+  const ask = async (...sequences: number[]) => {
+    for (const sequence of sequences) {
+      const message = aMessage(sequence, { ...elsewhere, systemEvent: "deleted", text: "deleted" });
+      happen({ type: "message.updated", message });
+    }
+    await vi.advanceTimersByTimeAsync(20_000);
+    return refreshTeamsAndInvitations.mock.calls.length;
+  };
+  for (const sequence of [2, 3]) arrive(sequence, elsewhere);
+  expect([await ask(1), await ask(2, 3)]).toEqual([0, 1]);
+});
+
 test("a team that has been closed to the person is left, and no other", () => {
   core.props.onTeamLost = vi.fn();
   happen({ type: "user.access.revoked", userId: "colleague" });

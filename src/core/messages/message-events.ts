@@ -4,7 +4,7 @@ import type { Core } from "../core";
 import { isOpenConversation } from "../navigation/view";
 import { removeTypingUser } from "../people/people";
 import { confirmSent } from "../sending/send-message";
-import { reloadBootstrapInTurn, reloadBootstrapSoon } from "../team/load";
+import { refreshTeamsInTurn, reloadBootstrapInTurn, reloadBootstrapSoon } from "../team/load";
 import { changeConversation, findConversation, findDirectMessage, maxUnread } from "../team/team";
 import { markTeamUnread } from "../team/teams";
 import { isReading } from "./in-view";
@@ -39,7 +39,10 @@ export function receiveMessage(
   // Nobody may write in an archived channel.
   if (systemEvent === "archive" || systemEvent === "restore") void reloadBootstrapSoon(core);
   if (!isUnread || isMine) return;
-  if (organizationId !== core.organizationId) markTeamUnread(core, organizationId);
+  if (organizationId !== core.organizationId) {
+    rememberUnread(core, message);
+    markTeamUnread(core, organizationId);
+  }
   core.tell("unreadMessageArrived", message);
 }
 
@@ -81,7 +84,10 @@ function forgetUnread(core: Core, channelId: string, messageId: string): void {
   const sequence = core.countedUnread.get(messageId) ?? 0;
   core.countedUnread.delete(messageId);
   const { bootstrap } = core.state.team;
-  const isUnread = (findConversation(bootstrap, channelId)?.unreadCount ?? 0) > 0;
+  const conversation = findConversation(bootstrap, channelId);
+  // It has marked another team, which may hold more that is unread.
+  if (sequence > 0 && conversation === undefined) refreshTeamsInTurn(core);
+  const isUnread = (conversation?.unreadCount ?? 0) > 0;
   // Whether an older one was among the unread ones only the server knows.
   if (sequence === 0 && isUnread) {
     if (findDirectMessage(bootstrap, channelId)) void reloadBootstrapSoon(core);

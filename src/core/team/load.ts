@@ -118,10 +118,18 @@ export function reloadBootstrapSoon(core: Core): Promise<void> {
 
 const longestTurnMs = 20_000;
 
-/** Reloads the bootstrap after what a whole channel is told at once: each page asks at a moment of its own. */
-export function reloadBootstrapInTurn(core: Core): void {
-  void core.once("bootstrap in turn", async () => {
+/** Asks after what a whole channel is told at once: each page does so at a moment of its own. */
+function askInTurn(core: Core, name: string, ask: () => void): void {
+  void core.once(`${name} in turn`, async () => {
     await new Promise((resolve) => setTimeout(resolve, Math.random() * longestTurnMs));
-    void reloadBootstrapSoon(core);
+    ask();
   });
+}
+
+export function reloadBootstrapInTurn(core: Core): void {
+  askInTurn(core, "bootstrap", () => void reloadBootstrapSoon(core));
+}
+
+export function refreshTeamsInTurn(core: Core): void {
+  askInTurn(core, "teams", () => core.services.refreshTeamsAndInvitations());
 }

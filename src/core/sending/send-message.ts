@@ -120,15 +120,19 @@ function untilGone(core: Core, id: string): Promise<void> {
   });
 }
 
+/** The words of whoever has refused a message, where they tell its writer more than that it was not sent. */
+function findReason({ outbox, language }: Core, error: unknown): string | undefined {
+  // Whoever may not write any more would try again in vain.
+  const isForbidden = error instanceof HttpError && error.status === 403;
+  const isTelling = (outbox !== undefined || isForbidden) && speaksToPeople(error);
+  return error instanceof UnsentReason || isTelling ? translateMessage(language, error.message) : undefined;
+}
+
 function reportFailure(core: Core, clientMessageId: string, error: unknown): void {
   const message = core.state.sending.pending.find(({ id }) => id === clientMessageId);
   // Only the answer was lost: the message itself has come back in the meantime.
   if (message === undefined) return;
-  // Whoever may not write any more would try again in vain.
-  const isForbidden = error instanceof HttpError && error.status === 403;
-  const isInWords =
-    error instanceof UnsentReason || ((core.outbox !== undefined || isForbidden) && speaksToPeople(error));
-  const reason = isInWords ? translateMessage(core.language, error.message) : undefined;
+  const reason = findReason(core, error);
   const text = reason ?? core.t(describeFailure(message));
   if (core.outbox) {
     dismissPendingMessage(core, clientMessageId);

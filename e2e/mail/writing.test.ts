@@ -334,6 +334,29 @@ journey("on a phone the mail is one press away from its answer", async ({ open, 
   await page.reload();
   await composer(page).getByRole("button", { name: "작성 창 펼치기" }).tap();
   await expect.poll(() => body(page).inputValue()).toBe("알겠습니다.");
+
+  // Whoever goes on with a draft finds the mail that it answers below it, also in a long conversation.
+  const other = await open("김서연", "/mail", phone);
+  const talk = other.locator(".mail-thread").filter({ hasText: "풋살 모임" });
+  await talk.getByRole("button", { name: "읽음으로 표시" }).tap();
+  await other.getByText("작업을 메일 서버에 반영했습니다.").waitFor();
+  await talk.locator(".mail-thread-open").tap();
+  await other.locator(".mail-quick-answer").getByRole("button", { name: "답장", exact: true }).tap();
+  await body(other).fill("저도 갑니다.");
+  await status(other).getByText("초안 저장됨").waitFor();
+  await composer(other).getByRole("button", { name: "초안 저장 후 닫기" }).tap();
+  await other.getByRole("button", { name: "목록", exact: true }).tap();
+  await other.getByRole("button", { name: "편지함 메뉴 열기" }).tap();
+  await openDraft(other, "풋살 모임");
+  await other.waitForURL(/message=/);
+  const answered = other.locator(`#mail-${new URL(other.url()).searchParams.get("message")}`);
+  await answered.locator(".mail-text").waitFor({ state: "attached" });
+  await composer(other).getByRole("button", { name: "작성 창 접고 메일 보기" }).tap();
+  await answered.waitFor();
+  const place = await answered.locator(".mail-text").boundingBox();
+  const form = await composer(other).boundingBox();
+  expect(place?.y).toBeGreaterThan(0);
+  expect(place?.y).toBeLessThan(form?.y ?? 0);
 });
 
 journey("on a phone the assistant goes on with a mail while one reads it", async ({ open, server }) => {

@@ -52,13 +52,14 @@ function MailCards({ account }: { account: MailAccount }) {
 const findFirstToRead = (messages: readonly MailMessage[], wantedId: string | undefined) =>
   messages.find(({ id }) => id === wantedId) ?? messages.find(({ read }) => !read) ?? messages.at(-1);
 
-/** Shows this mail of a long conversation; a short one stays at its beginning. */
-function scrollToMail(id: string | undefined): void {
+/** Shows this mail of a long conversation; a short one stays at its beginning. Returns false while the mails are hidden. */
+function scrollToMail(id: string | undefined): boolean {
   const card = document.getElementById(`mail-${id}`);
   const room = card?.parentElement;
-  if (!card || !room) return;
+  if (!card || !room?.clientHeight) return false;
   const distance = card.getBoundingClientRect().top - room.getBoundingClientRect().top;
   if (distance > room.clientHeight / 2) room.scrollTop += distance;
+  return true;
 }
 
 function LoadedMails({ account, messages }: { account: MailAccount; messages: readonly MailMessage[] }) {
@@ -77,7 +78,12 @@ function LoadedMails({ account, messages }: { account: MailAccount; messages: re
     const { messageId } = readMailAddress(core.state.view.query);
     return findFirstToRead(messages, messageId)?.id;
   });
-  useEffect(() => scrollToMail(firstId), [firstId]);
+  const isInSight = useFeatureState(mailbox, (state) => !state.writing || state.isWritingFolded);
+  const hasScrolled = useRef(false);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: on phones what is written hides the mails at first
+  useEffect(() => {
+    hasScrolled.current ||= scrollToMail(firstId);
+  }, [firstId, isInSight]);
   // The composer takes much of the room, but what is being answered stays in sight above it.
   const answeredId = useFeatureState(mailbox, ({ writing }) => writing?.state.draft.sourceId);
   useEffect(() => {

@@ -178,6 +178,12 @@ journey("whoever asks for older mails by keyboard comes to them next", async ({ 
   const second = page.url();
   await page.keyboard.press("Enter");
   await page.waitForURL((address) => address.href !== second);
+
+  // A colleague who was sent the address of a mail is told, and finds the whole of their own mailbox.
+  const { pathname, search } = new URL(second);
+  const colleague = await open("박민준", pathname + search);
+  await colleague.getByRole("alert").getByText("내 메일함에 없는 대화입니다.").waitFor();
+  await colleague.getByRole("searchbox", { name: "메일 제목, 발신자 및 본문 검색" }).waitFor();
 });
 
 journey("conversations are read, filed and left behind", async ({ open, server }) => {

@@ -17,6 +17,7 @@ export const english = {
   "이 메일은 이미 보냈습니다. 여기에 쓴 내용은 새 초안으로 따로 저장했습니다.":
     "This mail has been sent already. What you wrote here is now a draft of its own.",
   "보내는 중에 페이지가 닫혔습니다.": "The page was closed while sending it.",
+  "내 메일함에 없는 대화입니다.": "This conversation is not in your mailbox.",
   "이 대화는 다른 편지함으로 옮겼거나 삭제했습니다.":
     "This conversation was moved to another folder or deleted.",
   "메일 열기": "Open the mail",

@@ -1,8 +1,9 @@
 import type { MailAccount } from "../../contracts/mail";
 import type { Core } from "../../core/core";
 import { mailState } from "../mail-state";
+import { returnToMailList } from "./address";
 import { chooseMailList } from "./list";
-import { clearMailFailure, mailbox } from "./mailbox";
+import { clearMailFailure, mailbox, tellMailFailure } from "./mailbox";
 
 /** The folder that has taken this one's place: many a mail server knows a renamed one by its new name alone. */
 function findRenamed(
@@ -28,8 +29,13 @@ export function followLinkedAccounts(core: Core): () => void {
     (accounts = []) => {
       clearMailFailure(core, "accounts");
       const linked = new Set(accounts.map(({ id }) => id));
-      const { bodies, choice } = mailbox.get(core);
+      const { bodies, choice, openThread, writing } = mailbox.get(core);
       bodies.keepOnly(linked);
+      // A colleague may have passed on the address of a mail. An answer that is being written keeps its place.
+      if (openThread && !linked.has(openThread.accountId) && writing === undefined) {
+        returnToMailList(core);
+        tellMailFailure(core, core.t("내 메일함에 없는 대화입니다."));
+      }
       if (choice.accountId !== undefined && !linked.has(choice.accountId)) {
         chooseMailList(core, { accountId: undefined, folder: "inbox" });
       }

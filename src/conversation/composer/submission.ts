@@ -49,7 +49,7 @@ export async function submitComposer(composer: Composer): Promise<void> {
   if (saying !== undefined) {
     await submitMessage(composer, { ...content, text: saying }, () => askMentions(composer, saying));
   } else if (isCommand) {
-    const typed = leadsToField(text) ? new TypingAhead(composer.t) : undefined;
+    const typed = composer.box && leadsToField(text) ? new TypingAhead(composer.t) : undefined;
     const wait = { isStillWaiting: beginWaiting(), typed };
     await submitMessage(composer, content, () => runCommand(composer, content, wait));
   } else

@@ -1,7 +1,11 @@
 import { typeFurtherAhead } from "../../../ui/typing-ahead";
+import { deleteDraft, getDraft } from "../../drafts/drafts";
 import type { Composer } from "../composer";
 import { createContent } from "../content";
+import { keepFiles } from "../files/kept-files";
+import { findMountedComposer } from "../mounted-composers";
 import { submitComposer } from "../submission";
+import { putBack } from "../take-back-message";
 
 /** Enter was pressed before the list had come that it may be meant for: it waits, and so does each one behind it. */
 export interface EarlyEnters {
@@ -50,13 +54,33 @@ export function releaseEarlyEnters(composer: Composer, complete?: (before: strin
     if (others.length === 0 && composer.box?.hasFocus) composer.edit(first + after, first.length);
     else composer.load(createContent({ ...content, text: first + after }));
     for (const [index, piece] of others.entries()) {
+      const isHere = composer.box?.hasFocus;
       void submitComposer(composer);
       // A command may lead elsewhere, and the rest with it.
-      if (typeFurtherAhead(others.slice(index).join(""))) return;
+      if (isHere && typeFurtherAhead(others.slice(index).join(""))) return;
       const next = composer.state.content;
       composer.load(createContent({ ...next, text: next.text + piece }));
     }
   };
   if (composer.box) composer.box.afterComposition(release);
-  else release();
+  else releaseLeft(composer, release, complete);
+}
+
+/** Does it where the person has left the composer since: what they have sent goes on by itself. */
+function releaseLeft(
+  { core, place, state, store }: Composer,
+  release: () => void,
+  complete?: (before: string) => string,
+): void {
+  const { earlyEnters, content } = state;
+  const present = findMountedComposer(core, place);
+  if (present && earlyEnters && isStillMeant(earlyEnters, present.state.content.text)) {
+    present.patch({ earlyEnters });
+    releaseEarlyEnters(present, complete);
+  } else if (!present && getDraft(core, place)?.text === content.text) {
+    deleteDraft(core, place);
+    keepFiles(core, place, []);
+    release();
+    putBack(core, place, store.getState().content);
+  }
 }

@@ -5,8 +5,11 @@ import type { MentionCandidate } from "../../../contracts/mentions";
 import type { SlashCommandInfo } from "../../../contracts/slash-commands";
 import { sendMessage } from "../../../core/sending/send-message";
 import { aChannel, createTestCore } from "../../../core/test-core";
+import { getDraft } from "../../drafts/drafts";
 import { handleComposerKey, type KeyPress } from "../keys";
+import { startComposer } from "../start-composer";
 import { createTestComposer, later } from "../test-composer";
+import { keepEarlyEnter } from "./early-enter";
 import { suggestNames } from "./suggestions";
 
 vi.mock("../../../api/mentions");
@@ -163,6 +166,23 @@ it.each([
   await vi.advanceTimersByTimeAsync(120);
   expect(box.text).toBe(text);
   expect(vi.mocked(sendMessage).mock.calls.map(([, , message]) => message.text)).toEqual(sent);
+});
+
+it("goes on with what was sent when its writer has left", async () => {
+  const { core, composer, type } = createTestComposer();
+  const leave = startComposer(composer);
+  listMentionCandidates.mockResolvedValue([person("kang")]);
+  for (const text of ["@", "@ka"]) type(text);
+  keepEarlyEnter(composer);
+  type("@ka see you");
+  keepEarlyEnter(composer);
+  type("@ka see you\nand");
+  leave();
+  composer.box = undefined;
+  expect(getDraft(core, composer.place)?.text).toBe("@ka see you\nand");
+  await vi.advanceTimersByTimeAsync(120);
+  expect(vi.mocked(sendMessage).mock.calls.map(([, , message]) => message.text)).toEqual(["@kang see you"]);
+  expect(getDraft(core, composer.place)?.text).toBe("and");
 });
 
 it("sends at once what was pasted, name and all", () => {

@@ -68,7 +68,9 @@ export function suggestNames(composer: Composer): () => void {
   });
   return () => {
     unsubscribe();
-    stopAsking();
+    // Whoever has chosen a name and sent it waits for neither.
+    const { earlyEnters, editing } = composer.state;
+    if (!earlyEnters || editing || asked?.kind !== "mentions") stopAsking();
   };
 }
 

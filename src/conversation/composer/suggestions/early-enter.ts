@@ -4,8 +4,9 @@ import type { Composer } from "../composer";
 import { createContent } from "../content";
 import { keepFiles } from "../files/kept-files";
 import { findMountedComposer } from "../mounted-composers";
+import { putBack } from "../put-back";
 import { submitComposer } from "../submission";
-import { putBack } from "../take-back-message";
+import { findMentionQuery } from "./queries";
 
 /** Enter was pressed before the list had come that it may be meant for: it waits, and so does each one behind it. */
 export interface EarlyEnters {
@@ -59,11 +60,22 @@ export function releaseEarlyEnters(composer: Composer, complete?: (before: strin
       // A command may lead elsewhere, and the rest with it.
       if (isHere && typeFurtherAhead(others.slice(index).join(""))) return;
       const next = composer.state.content;
+      if (index < others.length - 1 && findMentionQuery(piece.trimEnd(), piece.trimEnd().length)) {
+        keepEntersAgain(composer, [`${next.text}${piece.trimEnd()} `, ...others.slice(index + 1)]);
+        return;
+      }
       composer.load(createContent({ ...next, text: next.text + piece }));
     }
   };
   if (composer.box) composer.box.afterComposition(release);
   else releaseLeft(composer, release, complete);
+}
+
+/** Another name was being typed at the first of these Enters: it waits for a list of its own, and the others behind it. */
+function keepEntersAgain(composer: Composer, pieces: readonly string[]): void {
+  const before = pieces.slice(0, -1).map((_, index) => pieces.slice(0, index + 1).join(""));
+  composer.patch({ earlyEnters: { before, after: "" } });
+  composer.load(createContent({ ...composer.state.content, text: pieces.join("") }));
 }
 
 /** Does it where the person has left the composer since: what they have sent goes on by itself. */

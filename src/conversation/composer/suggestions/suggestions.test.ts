@@ -146,6 +146,7 @@ it.each([
   ["@kang⏎", "@kang ", []],
   ["hi @ka⏎see you⏎ok⏎and", "and", ["hi @kang-ho see you", "ok"]],
   ["at @nine⏎ok⏎", "", ["at @nine", "ok"]],
+  ["@ka⏎hi⏎@ka⏎you, too⏎and", "and", ["@kang-ho hi", "@kang-ho you, too"]],
   ["/di⏎", "/dm ", []],
   ["/poll⏎", "", ["/poll"]],
 ])("holds Enter until the list has come: %s", async (keys, text, sent) => {
@@ -163,7 +164,7 @@ it.each([
     if (key === "⏎") press("Enter");
     else type(composer.state.content.text + key);
   }
-  await vi.advanceTimersByTimeAsync(120);
+  await vi.advanceTimersByTimeAsync(240);
   expect(box.text).toBe(text);
   expect(vi.mocked(sendMessage).mock.calls.map(([, , message]) => message.text)).toEqual(sent);
 });

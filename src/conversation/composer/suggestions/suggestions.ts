@@ -16,10 +16,12 @@ interface Question {
   query: string;
 }
 
-function readQuestion({ content, caret, editing }: ComposerState): Question | undefined {
-  const mention = findMentionQuery(content.text, caret);
+function readQuestion({ content, caret, editing, earlyEnters }: ComposerState): Question | undefined {
+  // Enter asks what it was pressed behind, however much has been written since.
+  const text = earlyEnters?.before[0]?.trimEnd() ?? content.text.slice(0, caret);
+  const mention = findMentionQuery(text, text.length);
   if (mention) return { kind: "mentions", query: mention.query };
-  const command = editing ? undefined : findSlashCommandQuery(content.text, caret);
+  const command = editing ? undefined : findSlashCommandQuery(text, text.length);
   return command && { kind: "commands", query: command.query };
 }
 
@@ -33,21 +35,19 @@ export function suggestNames(composer: Composer): () => void {
     clearTimeout(timer);
     request?.abort();
     asked = undefined;
-    composer.patch({ isSuggesting: false, earlyEnters: undefined });
+    composer.patch({ isSuggesting: false });
   }
 
   function follow() {
     const { suggestions, mentionError, earlyEnters, content } = composer.state;
-    if (earlyEnters) {
-      if (isStillMeant(earlyEnters, content.text)) return;
-      composer.patch({ earlyEnters: undefined });
-    }
+    const isMeant = earlyEnters !== undefined && isStillMeant(earlyEnters, content.text);
+    if (earlyEnters && !isMeant) composer.patch({ earlyEnters: undefined });
     const question = readQuestion(composer.state);
     if (question?.kind !== "mentions" && mentionError !== undefined)
       composer.patch({ mentionError: undefined });
     if (question?.kind === asked?.kind && question?.query === asked?.query) return;
     // Whoever has pasted a name, or put the caret behind one, chooses nothing.
-    const isTyped = question && (asked?.kind === question.kind || question.query.length < 2);
+    const isTyped = question && (isMeant || asked?.kind === question.kind || question.query.length < 2);
     stopAsking();
     asked = question;
     const isKept = suggestions !== undefined && suggestions.kind === question?.kind;
@@ -67,10 +67,12 @@ export function suggestNames(composer: Composer): () => void {
       follow();
   });
   return () => {
-    unsubscribe();
     // Whoever has chosen a name and sent it waits for neither.
     const { earlyEnters, editing } = composer.state;
-    if (!earlyEnters || editing || asked?.kind !== "mentions") stopAsking();
+    if (earlyEnters && !editing && asked?.kind === "mentions") return;
+    unsubscribe();
+    stopAsking();
+    composer.patch({ earlyEnters: undefined });
   };
 }
 

@@ -183,17 +183,10 @@ journey(
     const bring = await holdCode(page, "prepared");
     await page.reload();
     await seeMessages(page);
-    // Thought better of: the next search begins anew.
-    await page.keyboard.press("Control+k");
-    await page.keyboard.type("마케팅");
-    for (const [name, words] of [
-      ["프런트엔드", "화면은 다 됐어요"],
-      ["디자인", "시안도 볼게요"],
-    ] as const) {
+    // The second search is thought better of: the next one begins anew.
+    for (const keys of ["프런트엔드\n화면은 다 됐어요", "마케팅", "디자인\n시안도 볼게요"]) {
       await page.keyboard.press("Control+k");
-      await page.keyboard.type(name);
-      await page.keyboard.press("Enter");
-      await page.keyboard.type(words);
+      await page.keyboard.type(keys);
     }
     bring();
     await page.getByRole("heading", { level: 1, name: "디자인" }).waitFor();

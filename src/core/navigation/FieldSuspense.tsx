@@ -76,7 +76,8 @@ function Awaited({ typed, isBeside, onStart, onGiveUp }: AwaitedProps) {
   const leave = useEffectEvent(() => {
     if (!isMissing) onGiveUp?.();
   });
-  useEffect(() => {
+  // It ends before the field that has come takes the focus: that is not elsewhere.
+  useLayoutEffect(() => {
     const isStillWaiting = beginWaiting();
     const notice = ({ target }: FocusEvent) => {
       const isElsewhere = target instanceof Element && isWritable(target) && !target.matches(".typing-ahead");

@@ -2,6 +2,7 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { journey, phone } from "../support/journey";
 import { loseAnswer } from "../support/lose-answer";
+import { pathOf } from "../support/path-of";
 
 const rail = (page: Page) => page.getByRole("navigation", { name: "팀 전환" });
 const team = (page: Page, name: string) => rail(page).getByRole("button", { name });
@@ -36,7 +37,7 @@ journey("a person's teams stand in their own order, a press away", async ({ open
   await expect.poll(() => team(page, "Haeon Global").getAttribute("aria-current")).toBe("page");
 });
 
-journey("Back leads through the teams as they were opened", async ({ open }) => {
+journey("Back leads through the teams as they were opened", async ({ open, server }) => {
   const page = await open("김서연");
   const title = page.getByRole("heading", { level: 1 });
   const first = await title.innerText();
@@ -48,6 +49,17 @@ journey("Back leads through the teams as they were opened", async ({ open }) => 
   await page.getByText("Welcome to the partners").waitFor();
   await page.goBack();
   await expect.poll(() => title.innerText()).toBe(first);
+
+  // Whoever writes on before the other team has come stays, and so does the address.
+  const address = await pathOf(page);
+  const release = server.switches.hold({ path: "/api/v1/teams/*/switch", method: "POST" });
+  await page.goForward();
+  await expect.poll(() => pathOf(page)).not.toBe(address);
+  await page.getByRole("textbox", { name: "메시지 보내기" }).click();
+  await page.keyboard.type("잠깐만요");
+  release();
+  await expect.poll(() => pathOf(page)).toBe(address);
+  expect(await page.getByRole("textbox", { name: "메시지 보내기" }).inputValue()).toBe("잠깐만요");
 });
 
 journey(

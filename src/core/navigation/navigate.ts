@@ -143,6 +143,13 @@ export function returnToConversation(core: Core): void {
   navigate(core, getConversationPath(core.state.view), { replace: true });
 }
 
+/** Gives the page the address of the conversation on screen, where people go on as they are. */
+export function addressConversation(core: Core): void {
+  const pathname = getConversationPath(core.state.view);
+  history.replaceState(history.state, "", pathname);
+  core.patch("view", { pathname, query: "", route: parseRoute(pathname) });
+}
+
 /** Shows the next conversation in the place of the open one, which has gone. What lies over both stays. */
 export function openStandIn(core: Core): void {
   const { view, team } = core.state;

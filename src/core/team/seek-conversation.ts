@@ -8,7 +8,7 @@ import { parseRoute } from "../../lib/routes";
 import { beginWaiting } from "../../lib/waiting";
 import type { TypingAhead } from "../../ui/typing-ahead";
 import type { Core } from "../core";
-import { goTo, returnToConversation } from "../navigation/navigate";
+import { addressConversation, goTo, returnToConversation } from "../navigation/navigate";
 import { openAddress } from "../navigation/view";
 import { confirmCancelPendingSends } from "../sending/send-message";
 import { markCurrentTeam } from "./current-team";
@@ -38,11 +38,17 @@ export async function seekConversation(core: Core, wait: LinkWait, refuse: () =>
   if (!(await openInOtherTeam(core, () => returnToConversation(core), wait))) guard.apply(refuse);
 }
 
-/** Opens it for whoever still waits. As long as nothing else is open, all that they press is meant for it. */
+/**
+ * Opens it for whoever still waits. As long as nothing else is open, all that they press is meant for it. The others stay where
+ * they have gone on, and the address with them.
+ */
 async function openAwaited(core: Core, { isStillWaiting, typed }: LinkWait, path: string, open: () => void) {
-  const isNothingElseOpen =
-    core.state.view.conversation === undefined && location.pathname + location.search === path;
-  if (!isStillWaiting() && !isNothingElseOpen) return;
+  const isAtPath = location.pathname + location.search === path;
+  const isNothingElseOpen = core.state.view.conversation === undefined && isAtPath;
+  if (!isStillWaiting() && !isNothingElseOpen) {
+    if (isAtPath) core.guards.workspace().apply(() => addressConversation(core));
+    return;
+  }
   if (typed) await typed.bring(open, false);
   else open();
 }

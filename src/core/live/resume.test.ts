@@ -3,6 +3,8 @@ import { getMe } from "../../api/account";
 import { getLocalAiSettings } from "../../api/ai/settings";
 import { getBootstrap } from "../../api/bootstrap";
 import { getOnboardingSettings } from "../../api/onboarding";
+import { markConversationRead } from "../../api/reading";
+import { markConversationSeen } from "../messages/read";
 // The first record that comes anew fetches it: a busy machine takes longer for that than the tests wait.
 import "../team/refreshed-bootstrap";
 import { aChannel, anAssistant, createTestCore } from "../test-core";
@@ -12,6 +14,7 @@ vi.mock("../../api/account");
 vi.mock("../../api/ai/settings");
 vi.mock("../../api/bootstrap");
 vi.mock("../../api/onboarding");
+vi.mock("../../api/reading");
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -82,5 +85,19 @@ test("whoever may write in the onboarding team by now does not have to load the 
   const stop = startResuming(core);
   await vi.advanceTimersByTimeAsync(600_000);
   await vi.waitFor(() => expect(core.state.team.onboarding).toEqual(settings));
+  stop();
+});
+
+test("what the server could not be told of as read is told again, also where the connection has held", async () => {
+  const core = createTestCore({ channels: [aChannel("general", { lastSequence: 7, unreadCount: 1 })] });
+  for (const request of [getMe, getLocalAiSettings, getBootstrap])
+    vi.mocked(request).mockRejectedValue(new Error("offline"));
+  vi.mocked(markConversationRead).mockRejectedValueOnce(new TypeError("Failed to fetch"));
+  const stop = startResuming(core);
+  await markConversationSeen(core, "general", 7);
+  vi.mocked(markConversationRead).mockClear();
+  await vi.advanceTimersByTimeAsync(600_000);
+  expect(markConversationRead).toHaveBeenCalledWith("general", 7);
+  expect(core.state.team.bootstrap.channels).toMatchObject([{ unreadCount: 0 }]);
   stop();
 });

@@ -1,6 +1,7 @@
 import { startPolling } from "../../lib/polling";
 import { askShell } from "../../lib/shell";
 import type { Core } from "../core";
+import { tellMissedReadings } from "../messages/read";
 import { getOpenConversation } from "../navigation/view";
 import { loadAiSettings, loadMe, reloadBootstrapSoon } from "../team/load";
 
@@ -32,6 +33,8 @@ export function startResuming(core: Core): () => void {
       core.services.refreshTeamsAndInvitations();
       core.tell("changesMissed");
     }
+    // One request may have failed while the connection held.
+    tellMissedReadings(core);
     // Such as the messages that a colleague has pinned.
     const open = getOpenConversation(core.state.view);
     if (open !== undefined) core.tell("conversationOpened", open);

@@ -31,7 +31,7 @@ function showAsRead(core: Core, conversationId: string, sequence: number): void 
   core.tell("conversationRead", conversationId, sequence);
 }
 
-/** Tells the server how far the person has read. What it could not be told is told with the next connection. */
+/** Tells the server how far the person has read. What it could not be told is told with the next refresh or connection. */
 export async function tellReading(core: Core, conversationId: string, sequence: number): Promise<boolean> {
   core.readPositions.note(conversationId, sequence, false);
   try {

@@ -1,6 +1,7 @@
 import { expect } from "vitest";
 import { actOn } from "../support/act-on";
 import { journey } from "../support/journey";
+import { loseLine } from "../support/lose-answer";
 
 journey("rules of the site and the team are saved and felt in the chat", async ({ open, server }) => {
   const page = await open("김서연", "/admin_console/site_config/registration");
@@ -53,6 +54,14 @@ journey("rules of the site and the team are saved and felt in the chat", async (
   await page.getByLabel("허용 호스트").fill("Build-Server, build-server\n\ndeploy-host");
   await save();
   await expect.poll(() => page.getByLabel("허용 호스트").inputValue()).toBe("build-server\ndeploy-host");
+  // What was saved just as the line broke is not said to have failed.
+  await loseLine(page, "**/workspace/integration-settings");
+  await page.getByRole("switch", { name: "봇 토큰" }).click();
+  await save();
+  await page.getByText("처리되었는지 알 수 없습니다.").waitFor();
+  await page.context().setOffline(false);
+  await save();
+  await page.getByText("변경사항을 저장했습니다.").waitFor();
 
   await openSection("문서 편집기");
   await page.getByRole("button", { name: "연결 시험" }).click();

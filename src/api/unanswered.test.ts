@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { HttpError } from "./request";
-import { doOnce, isJustMade, Making, makeOnce, removeOnce } from "./unanswered";
+import { doOnce, isInDoubt, isJustMade, Making, makeOnce, removeOnce } from "./unanswered";
 
 const refused = new HttpError(409, "TAKEN", "That name is taken");
 
@@ -51,10 +51,13 @@ test.each([
   await expect(result.catch((reason: unknown) => reason)).resolves.toBe(expected);
 });
 
-test("what the server has not done fails with the first error", async () => {
+test.each([
+  ["what the server has not done", async () => undefined, false],
+  ["what may have been done", () => Promise.reject(new Error("offline")), true],
+])("%s fails with the first error", async (_, find, expected) => {
   const lost = new TypeError("Failed to fetch");
-  const finds = [async () => undefined, () => Promise.reject(new Error("offline"))];
-  for (const find of finds) await expect(doOnce(() => Promise.reject(lost), find)).rejects.toBe(lost);
+  await expect(doOnce(() => Promise.reject(lost), find)).rejects.toBe(lost);
+  expect(isInDoubt(lost)).toBe(expected);
 });
 
 test.each([

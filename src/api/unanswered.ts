@@ -11,6 +11,16 @@ export function isUnanswered(error: unknown): boolean {
   return error instanceof TypeError || (error instanceof DOMException && error.name === "TimeoutError");
 }
 
+const doubtful = new WeakSet<object>();
+
+/** Notes that nobody could find out either what has come of a request without an answer. */
+export function noteDoubt(error: unknown): void {
+  if (error instanceof Error) doubtful.add(error);
+}
+
+/** Whether what has failed may have been done all the same. */
+export const isInDoubt = (error: unknown): boolean => error instanceof Error && doubtful.has(error);
+
 /**
  * Makes or changes something whose answer may be lost: then `find` asks the server whether it is there, and gives it. Only
  * what is known not to have been done fails, so that nobody does it twice.
@@ -23,7 +33,7 @@ export async function doOnce<Result>(
     return await act();
   } catch (error) {
     if (!isUnanswered(error)) throw error;
-    const done = await find().catch(() => undefined);
+    const done = await find().catch(() => void noteDoubt(error));
     if (done === undefined) throw error;
     return done;
   }

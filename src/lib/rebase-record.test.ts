@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { HttpError } from "../api/request";
+import { isInDoubt } from "../api/unanswered";
 import { rebaseRecord, saveOnNewest } from "./rebase-record";
 
 const before = { name: "잡담", purpose: "", roles: ["read", "write"], limits: { files: 10, size: 100 } };
@@ -103,4 +104,17 @@ test("takes its own save, whose answer was lost, for its own", async () => {
     },
   });
   expect(saved).toMatchObject({ name: "수다", revision: 3 });
+});
+
+test.each([
+  ["is in doubt once it was sent", async () => before, true],
+  ["has not been done before that", () => Promise.reject(new TypeError("Failed to fetch")), false],
+])("a save without an answer %s", async (_, read, expected) => {
+  const failure = await saveOnNewest({
+    before,
+    mine: { ...before, name: "수다" },
+    read,
+    save: () => Promise.reject(new TypeError("Failed to fetch")),
+  }).catch((error: unknown) => error);
+  expect(isInDoubt(failure)).toBe(expected);
 });

@@ -1,5 +1,5 @@
 import { HttpError } from "../api/request";
-import { isUnanswered } from "../api/unanswered";
+import { isUnanswered, noteDoubt } from "../api/unanswered";
 import { isSame } from "./is-same";
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
@@ -100,6 +100,7 @@ export async function saveOnNewest<Fields extends object, Saved>({
 }): Promise<Saved> {
   let isSent = false;
   const saveNow = async (mayBeSaved = false) => {
+    isSent = mayBeSaved;
     const newest = await read();
     if (!mayBeSaved) check?.(newest);
     isSent = true;
@@ -111,8 +112,10 @@ export async function saveOnNewest<Fields extends object, Saved>({
     return await saveNow();
   } catch (error) {
     const isOvertaken = error instanceof HttpError && error.status === 409;
-    if (isUnanswered(error)) return saveNow(isSent);
-    if (isOvertaken) return saveNow();
-    throw error;
+    if (!isUnanswered(error) && !isOvertaken) throw error;
+    return saveNow(isSent && !isOvertaken).catch((failure: unknown) => {
+      if (isSent && isUnanswered(failure)) noteDoubt(failure);
+      throw failure;
+    });
   }
 }

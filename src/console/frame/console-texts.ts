@@ -1,5 +1,5 @@
 import { HttpError } from "../../api/request";
-import { isUnanswered } from "../../api/unanswered";
+import { isInDoubt, isUnanswered } from "../../api/unanswered";
 import type { KnownText } from "../../language/texts";
 import type { Translate } from "../../language/translate";
 import { type Language, localeOf } from "../../lib/locale";
@@ -27,6 +27,10 @@ export interface FailureTexts {
   otherwise: KnownText;
 }
 
+/** Said where the line broke before anybody could find out whether it was done all the same. */
+export const inDoubt =
+  "응답을 받지 못해 처리되었는지 알 수 없습니다. 잠시 후 다시 확인해 주세요." satisfies KnownText;
+
 /** Says why a change failed, in the words of the page that tried it. */
 export function describeConsoleFailure(
   t: Translate,
@@ -34,10 +38,7 @@ export function describeConsoleFailure(
   { codes = {}, prefixes = {}, statuses = {}, showsMessage = false, otherwise }: FailureTexts,
 ): string {
   if (failure instanceof Objection) return failure.message;
-  // The line broke before anybody could find out whether it was done all the same.
-  if (isUnanswered(failure) && !navigator.onLine) {
-    return t("응답을 받지 못해 처리되었는지 알 수 없습니다. 잠시 후 다시 확인해 주세요.");
-  }
+  if (isInDoubt(failure) || (isUnanswered(failure) && !navigator.onLine)) return t(inDoubt);
   if (failure instanceof HttpError) {
     const { code, status } = failure;
     const known = Object.hasOwn(codes, code) ? codes[code] : undefined;

@@ -1,9 +1,10 @@
 import { useState } from "react";
+import { isInDoubt } from "../../api/unanswered";
 import { useTranslate } from "../../language/useTranslate";
 import { isSame } from "../../lib/is-same";
 import { isOverruling, rebaseRecord, saveOnNewest } from "../../lib/rebase-record";
 import { useAction } from "../../ui/useAction";
-import { Objection } from "./console-texts";
+import { inDoubt, Objection } from "./console-texts";
 import { useUnsavedForm } from "./unsaved-forms";
 import { useSubmitting } from "./useSubmitting";
 
@@ -64,7 +65,11 @@ export function useConsoleDraft<Stored extends object | undefined>({
       await saveOnNewest({ before, mine: sent, read, check, save: send });
       return { before, sent, success };
     },
-    (failure) => (failure instanceof Objection ? failure.message : describeFailure(failure)),
+    (failure) => {
+      if (failure instanceof Objection) return failure.message;
+      const text = describeFailure(failure);
+      return isInDoubt(failure) ? t(inDoubt) : text;
+    },
     ({ before, sent, success }) => {
       // What was typed during the save has yet to be saved.
       setEdits((now) => keepChanged(now, sent));

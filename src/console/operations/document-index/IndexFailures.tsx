@@ -7,13 +7,13 @@ import { doOnce } from "../../../api/unanswered";
 import type { DocumentRagStatus } from "../../../contracts/console/document-index";
 import { countOf } from "../../../language/count-of";
 import { useTranslate } from "../../../language/useTranslate";
-import { describeRefusal } from "../../../lib/describe-refusal";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Callout } from "../../../ui/Callout";
 import { Tag } from "../../../ui/Tag";
 import { useAction } from "../../../ui/useAction";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleTable } from "../../frame/ConsoleTable";
+import { describeConsoleFailure } from "../../frame/console-texts";
 import { MomentCell } from "../MomentCell";
 
 interface IndexFailuresProps {
@@ -41,7 +41,11 @@ export function IndexFailures({
       setRequeued(await doOnce(() => retryAdminDocumentRagFailures(500), findDone));
       onRequeued();
     },
-    (failure) => describeRefusal(failure, t("실패 파일 재처리를 시작하지 못했습니다.")),
+    (failure) =>
+      describeConsoleFailure(t, failure, {
+        showsMessage: true,
+        otherwise: "실패 파일 재처리를 시작하지 못했습니다.",
+      }),
   );
   const error = retry.error ?? loadError;
   return (

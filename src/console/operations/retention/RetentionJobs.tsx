@@ -9,6 +9,7 @@ import { useAction } from "../../../ui/useAction";
 import { useKeptFocus } from "../../../ui/useKeptFocus";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleTable } from "../../frame/ConsoleTable";
+import { describeConsoleFailure } from "../../frame/console-texts";
 import { MomentCell } from "../MomentCell";
 import { formatRetentionBytes, isActive, jobStates } from "./retention-texts";
 
@@ -44,7 +45,7 @@ export function RetentionJobs({ jobs, starting, isChanged, onStart, onCancelled 
         async () =>
           (await listAdminDataRetentionJobs()).find((job) => job.id === id && job.cancelRequestedAt !== null),
       ).finally(onCancelled),
-    () => t("작업을 취소하지 못했습니다."),
+    (failure) => describeConsoleFailure(t, failure, { otherwise: "작업을 취소하지 못했습니다." }),
   );
   useKeptFocus(cancel.busy);
   return (

@@ -2,7 +2,8 @@ import { afterEach, expect, it, vi } from "vitest";
 import * as api from "../../api/messages";
 import { removeMessage } from "../../core/messages/on-screen";
 import { createTestCore } from "../../core/test-core";
-import { cancelEdit, keepUnfinishedEdit } from "./editing";
+import { Composer } from "./composer";
+import { cancelEdit, followEditedMessage, keepUnfinishedEdit } from "./editing";
 import { composer } from "./feature";
 import { addComposerFiles } from "./files/picked-files";
 import { mountComposer } from "./mounted-composers";
@@ -127,6 +128,15 @@ it.each([
   });
   await submitComposer(opened);
   expect(opened.state.editError).toBe(error);
+});
+
+it("leaves the field to what is written behind an edit before the screen is drawn anew", () => {
+  const opened = new Composer(createTestCore(), { id: "general", kind: "channel" });
+  opened.type("half a", 6);
+  followEditedMessage(opened, aMessage());
+  opened.type("changed", 7);
+  void submitComposer(opened);
+  expect(opened.state).toMatchObject({ editing: undefined, content: { text: "half a" } });
 });
 
 it("goes on with an edit whose message is no longer on the screen", () => {

@@ -168,6 +168,8 @@ function leaveEdit(composer: Composer, messageId: string, settled: Content): voi
   composer.settledEdit = settled;
   forgetUnfinished(core, messageId);
   stopEditing(core, messageId);
+  // At once, and not only when the screen is drawn: what was typed behind the edit may follow in the same moment.
+  followEditedMessage(composer, undefined);
 }
 
 /** Tells somebody who may have gone on that an edit was not saved, and leads back to it. */

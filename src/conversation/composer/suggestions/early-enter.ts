@@ -52,16 +52,19 @@ export function releaseEarlyEnters(composer: Composer, complete?: (before: strin
       pieces.splice(0, pieces.length, complete(first) + next, ...others);
     }
     const [first = "", ...others] = pieces;
-    if (others.length === 0 && composer.box?.hasFocus) composer.edit(first + after, first.length);
-    else composer.load(createContent({ ...content, text: first + after }));
+    if (complete && others.length > 0 && endsInName(first)) {
+      keepEntersAgain(composer, pieces, after);
+      return;
+    }
+    write(composer, first, after);
     for (const [index, piece] of others.entries()) {
       const isHere = composer.box?.hasFocus;
       void submitComposer(composer);
       // A command may lead elsewhere, and the rest with it.
       if (isHere && typeFurtherAhead(others.slice(index).join(""))) return;
       const next = composer.state.content;
-      if (index < others.length - 1 && findMentionQuery(piece.trimEnd(), piece.trimEnd().length)) {
-        keepEntersAgain(composer, [`${next.text}${piece.trimEnd()} `, ...others.slice(index + 1)]);
+      if (index < others.length - 1 && endsInName(piece)) {
+        keepEntersAgain(composer, [next.text + piece, ...others.slice(index + 1)]);
         return;
       }
       composer.load(createContent({ ...next, text: next.text + piece }));
@@ -71,11 +74,21 @@ export function releaseEarlyEnters(composer: Composer, complete?: (before: strin
   else releaseLeft(composer, release, complete);
 }
 
+/** Puts a text on both sides of where the person goes on writing. */
+function write(composer: Composer, before: string, after: string): void {
+  if (composer.box?.hasFocus) composer.edit(before + after, before.length);
+  else composer.load(createContent({ ...composer.state.content, text: before + after }));
+}
+
+/** Whether a name was being typed at the Enter behind it. */
+const endsInName = (piece: string) => findMentionQuery(piece, piece.length - 1) !== undefined;
+
 /** Another name was being typed at the first of these Enters: it waits for a list of its own, and the others behind it. */
-function keepEntersAgain(composer: Composer, pieces: readonly string[]): void {
-  const before = pieces.slice(0, -1).map((_, index) => pieces.slice(0, index + 1).join(""));
-  composer.patch({ earlyEnters: { before, after: "" } });
-  composer.load(createContent({ ...composer.state.content, text: pieces.join("") }));
+function keepEntersAgain(composer: Composer, [first = "", ...others]: readonly string[], after = ""): void {
+  const pieces = [`${first.slice(0, -1)} `, ...others];
+  const before = others.map((_, index) => pieces.slice(0, index + 1).join(""));
+  composer.patch({ earlyEnters: { before, after } });
+  write(composer, pieces.join(""), after);
 }
 
 /** Does it where the person has left the composer since: what they have sent goes on by itself. */

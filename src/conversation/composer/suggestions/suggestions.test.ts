@@ -147,6 +147,8 @@ it.each([
   ["hi @ka⏎see you⏎ok⏎and", "and", ["hi @kang-ho see you", "ok"]],
   ["at @nine⏎ok⏎", "", ["at @nine", "ok"]],
   ["@ka⏎hi⏎@ka⏎you, too⏎and", "and", ["@kang-ho hi", "@kang-ho you, too"]],
+  ["@ka⏎@ka⏎lunch?⏎and", "and", ["@kang-ho @kang-ho lunch?"]],
+  ["@ka⏎⏎@ka⏎", "@kang-ho ", ["@kang-ho"]],
   ["/di⏎", "/dm ", []],
   ["/poll⏎", "", ["/poll"]],
 ])("holds Enter until the list has come: %s", async (keys, text, sent) => {

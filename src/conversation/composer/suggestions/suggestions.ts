@@ -14,15 +14,20 @@ const delayMs = 120;
 interface Question {
   kind: Suggestions["kind"];
   query: string;
+  /** Where it stands: two colleagues in a row may have the same surname. */
+  start: number;
 }
+
+const isSame = (one: Question | undefined, other: Question | undefined) =>
+  one?.kind === other?.kind && one?.query === other?.query && one?.start === other?.start;
 
 function readQuestion({ content, caret, editing, earlyEnters }: ComposerState): Question | undefined {
   // Enter asks what it was pressed behind, however much has been written since.
   const text = earlyEnters?.before[0]?.trimEnd() ?? content.text.slice(0, caret);
   const mention = findMentionQuery(text, text.length);
-  if (mention) return { kind: "mentions", query: mention.query };
+  if (mention) return { kind: "mentions", query: mention.query, start: mention.start };
   const command = editing ? undefined : findSlashCommandQuery(text, text.length);
-  return command && { kind: "commands", query: command.query };
+  return command && { kind: "commands", query: command.query, start: 0 };
 }
 
 /** Asks the server while the person types, and closes the list when they have gone on. Returns the way to stop. */
@@ -45,7 +50,7 @@ export function suggestNames(composer: Composer): () => void {
     const question = readQuestion(composer.state);
     if (question?.kind !== "mentions" && mentionError !== undefined)
       composer.patch({ mentionError: undefined });
-    if (question?.kind === asked?.kind && question?.query === asked?.query) return;
+    if (isSame(question, asked)) return;
     // Whoever has pasted a name, or put the caret behind one, chooses nothing.
     const isTyped = question && (isMeant || asked?.kind === question.kind || question.query.length < 2);
     stopAsking();

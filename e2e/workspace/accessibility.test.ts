@@ -95,6 +95,11 @@ journey("a page magnified four times and letters of twice the size have room", a
   const isCut = (head: string) =>
     page.locator(head).evaluate((element) => element.scrollHeight > element.clientHeight);
   for (const head of [".sidebar-header", ".conversation-header"]) expect(await isCut(head), head).toBe(false);
+  const bell = page.getByRole("button", { name: /^알림/ });
+  const boxOf = (part: string) => bell.locator(part).evaluate((element) => element.getBoundingClientRect());
+  const [icon, count] = [await boxOf("svg"), await boxOf(".count-badge")];
+  const covered = (icon.right - count.left) * (count.bottom - icon.top);
+  expect(covered / (icon.width * icon.height), "what the count covers of the bell").toBeLessThan(0.3);
   const numbers = page.getByRole("article").filter({ hasText: "지난주 지표" }).locator("ol");
   const room = await numbers.evaluate((list) => {
     const { fontSize, paddingLeft } = getComputedStyle(list);

@@ -86,6 +86,42 @@ journey("a group keeps what others have changed, and its only manager here", asy
     .selectOption("그룹 관리자");
   await page.getByText("다른 곳에서 이미 삭제되어 목록을 새로 불러왔습니다.").waitFor();
   expect(group?.members.has("account-minjun")).toBe(false);
+  await page.getByRole("row", { name: /박민준/ }).waitFor({ state: "detached" });
+  // Nor does whoever was taken in and made a manager meanwhile lose that role to somebody who adds them as a member.
+  group?.members.set("account-minjun", { role: "manager", addedAt: server.company.now() });
+  await page.getByLabel("추가할 사용자 이름 또는 이메일").fill("박민준");
+  await page.keyboard.press("Enter");
+  await page.getByText("박민준: 이미 그룹에 있는 사용자입니다.").waitFor();
+  expect(group?.members.get("account-minjun")?.role).toBe("manager");
+
+  // A list that was asked for after a failure, and comes late, brings nobody back who was removed since.
+  const remove = (name: RegExp) =>
+    page.getByRole("row", { name }).getByRole("button", { name: "제거" }).click();
+  server.switches.disturb({ path: "/api/v1/admin/groups/*/members/*", method: "DELETE", status: 500 });
+  let deliver = () => {};
+  const isDue = new Promise<void>((resolve) => {
+    deliver = resolve;
+  });
+  const list = "**/api/v1/admin/groups/*/members";
+  const asked = page.waitForRequest(list);
+  await page.route(
+    list,
+    async (route) => {
+      const response = await route.fetch();
+      await isDue;
+      await route.fulfill({ response });
+    },
+    { times: 1 },
+  );
+  await remove(/박민준/);
+  await asked;
+  await remove(/강도윤/);
+  await page.getByRole("row", { name: /강도윤/ }).waitFor({ state: "detached" });
+  const delivered = page.waitForResponse(list);
+  deliver();
+  await delivered;
+  await page.getByRole("row", { name: /박민준/ }).waitFor();
+  expect(await page.getByRole("row", { name: /강도윤/ }).count()).toBe(0);
 
   // Nor does a group take anybody in that somebody else has just archived, and then it shows so.
   await page.request.patch(`/api/v1/admin/groups/${group?.id}`, { data: { archived: true } });

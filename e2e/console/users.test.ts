@@ -73,9 +73,16 @@ journey(
     // The second one would stay as they are if the page went now.
     const mayGo = () => dispatchEvent(new Event("beforeunload", { cancelable: true }));
     expect(await page.evaluate(mayGo)).toBe(false);
+    // Whoever looks for the next person meanwhile sees there, too, what becomes of the one whose turn comes later.
+    const showsAs = (name: string | undefined, state: string) =>
+      page.getByRole("row", { name }).getByRole("cell", { name: state, exact: true }).waitFor();
+    await page.getByRole("searchbox", { name: "전체 사용자 검색" }).fill("haeon");
+    await page.keyboard.press("Enter");
+    await showsAs(names[0], "비활성");
+    await showsAs(names[1], "활성");
     release();
     for (const [index, name] of names.entries()) {
-      await page.getByRole("row", { name }).getByRole("cell", { name: "비활성", exact: true }).waitFor();
+      await showsAs(name, "비활성");
       expect(questions[index]).toContain(name);
     }
 
@@ -94,6 +101,12 @@ journey(
     await change("박민준", "비밀번호 초기화");
     await page.getByText(/^박민준님의 비밀번호 재설정 링크를 .* 전송했습니다\.$/).waitFor();
 
+    await loseAnswer(page, "**/admin/users/*/sessions");
+    await change("박민준", "로그인 세션 관리");
+    await page.getByRole("button", { name: "모든 세션 종료" }).click();
+    await page.getByText("모든 세션을 종료했습니다.").waitFor();
+    await page.keyboard.press("Escape");
+
     let leave = () => {};
     const left = new Promise<void>((resolve) => {
       leave = resolve;
@@ -102,8 +115,7 @@ journey(
       await left;
       await route.fulfill({ status: 500 });
     });
-    await page.getByRole("button", { name: "박민준 사용자 액션" }).click();
-    await page.getByRole("menuitem", { name: "로그인 세션 관리" }).click();
+    await change("박민준", "로그인 세션 관리");
     await page.getByRole("button", { name: "모든 세션 종료" }).click();
     await page.keyboard.press("Escape");
     await page.getByRole("button", { name: "Pellora로 돌아가기" }).click();

@@ -134,3 +134,14 @@ test("somebody who was removed while the list was on its way does not come back 
   await settle();
   expect(loader.getState()).toMatchObject({ rows: ["a", "c"], loading: undefined });
 });
+
+test("a list that was asked for before a change, and never came, is asked for again", async () => {
+  const loader = new ListLoader<string>();
+  const { requests, load } = fakeServer();
+  loader.start(load);
+  loader.updateRows((rows) => rows.filter((row) => row !== "b"));
+  requests[0]?.answer({ rows: ["a", "b"] });
+  requests[1]?.answer({ rows: ["a"] });
+  await settle();
+  expect(loader.getState()).toMatchObject({ rows: ["a"], loading: undefined });
+});

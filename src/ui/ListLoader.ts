@@ -76,8 +76,8 @@ export class ListLoader<Row> {
 
   /** Changes the loaded rows, after one was removed or replaced. */
   readonly updateRows = (update: (rows: readonly Row[]) => readonly Row[]): void => {
-    if (this.#state.rows === undefined) return;
-    this.#set({ ...this.#state, rows: update(this.#state.rows) });
+    const { rows } = this.#state;
+    if (rows !== undefined) this.#set({ ...this.#state, rows: update(rows) });
     // What is on its way may have been written before the change.
     if (this.#state.loading === "first") this.refresh();
   };

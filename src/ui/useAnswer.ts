@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useEffectEvent, useState } from "react";
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from "react";
 import { useRetryOnline } from "./useRetryOnline";
 
 interface Known<Answer> {
@@ -23,19 +23,25 @@ export function useAnswer<Answer>(
   const [reloads, setReloads] = useState(0);
   const question = key === undefined ? undefined : `${reloads} ${key}`;
   const request = useEffectEvent(ask);
+  const isAsking = useRef(false);
 
   useEffect(() => {
     if (key === undefined || question === undefined) return;
     const overtaken = new AbortController();
+    isAsking.current = true;
     const end = (result: Known<Answer>) => {
       if (overtaken.signal.aborted) return;
+      isAsking.current = false;
       setKnown((now) => ({ ...now, failure: undefined, ...result, ended: question }));
     };
     request(overtaken.signal, key).then(
       (answer) => end({ key, answer }),
       (error) => end({ failure: { error } }),
     );
-    return () => overtaken.abort();
+    return () => {
+      isAsking.current = false;
+      overtaken.abort();
+    };
   }, [key, question]);
 
   const hasEnded = question !== undefined && question === known.ended;
@@ -52,9 +58,12 @@ export function useAnswer<Answer>(
     reload,
     /** Changes the loaded answer, after the person has changed what it tells of. */
     update: useCallback(
-      (change: (answer: Answer) => Answer) =>
-        setKnown((now) => (now.answer === undefined ? now : { ...now, answer: change(now.answer) })),
-      [],
+      (change: (answer: Answer) => Answer) => {
+        setKnown((now) => (now.answer === undefined ? now : { ...now, answer: change(now.answer) }));
+        // What is on its way may have been written before the change.
+        if (isAsking.current) reload();
+      },
+      [reload],
     ),
   };
 }

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useSyncExternalStore } from "react";
+import { useEffect, useLayoutEffect, useMemo, useRef, useState, useSyncExternalStore } from "react";
 import { ListLoader, type ListState } from "./ListLoader";
 
 export interface List<Row> extends ListState<Row> {
@@ -15,6 +15,15 @@ export function useListLoader<Row>(key?: string): readonly [ListLoader<Row>, Lis
   const loader = useMemo(() => new ListLoader<Row>(), [key]);
   const state = useSyncExternalStore(loader.subscribe, loader.getState);
   useEffect(() => () => loader.clear(), [loader]);
-  const { loadMore, reload, refresh, updateRows } = loader;
-  return [loader, { ...state, loadMore, reload, refresh, updateRows }];
+  // Whoever has searched for something else while a change was being made finds it in what they see then.
+  const latest = useRef(loader);
+  useLayoutEffect(() => {
+    latest.current = loader;
+  }, [loader]);
+  const [changes] = useState<Pick<List<Row>, "refresh" | "updateRows">>(() => ({
+    refresh: () => latest.current.refresh(),
+    updateRows: (update) => latest.current.updateRows(update),
+  }));
+  const { loadMore, reload } = loader;
+  return [loader, { ...state, loadMore, reload, ...changes }];
 }

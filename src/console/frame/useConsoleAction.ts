@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { translateMessage } from "../../language/translate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { useActionLine } from "../../ui/useActionLine";
@@ -40,6 +40,13 @@ export function useConsoleAction({ refresh, describe = describeConsoleFailure }:
   // Pages disable their fields meanwhile, the one in use too.
   useKeptFocus(busy);
   const typeAhead = useTypingAhead(busy, action.error !== undefined);
+  const doneCount = useRef(0);
+  /** What comes may have been written before a change that was made meanwhile: then it is fetched once more. */
+  const renew = async () => {
+    const before = doneCount.current;
+    await Promise.resolve(refresh?.()).catch(() => {});
+    if (doneCount.current !== before) await renew();
+  };
   return {
     busy,
     /** Whether the change that was given this id is under way or waits for its turn. */
@@ -73,7 +80,8 @@ export function useConsoleAction({ refresh, describe = describeConsoleFailure }:
         },
         texts,
       );
-      if (!isDone) await Promise.resolve(refresh?.()).catch(() => {});
+      if (isDone) doneCount.current += 1;
+      else await renew();
       return isDone;
     },
   };

@@ -125,6 +125,7 @@ export const english = {
     "Permissions enabled for all members also apply to this role.",
   "모든 기기에서 로그아웃": "Sign out on all devices",
   "모든 세션 종료": "Revoke all sessions",
+  "모든 세션을 종료했습니다.": "All sessions revoked.",
   "모든 팀 구성원": "All team members",
   "모든 팀의 채널, 공개 범위, 구성원과 보관 상태를 통합 관리합니다.":
     "Manage channels, their visibility, members and archiving across all teams.",
@@ -246,6 +247,8 @@ export const english = {
   "이름이나 이메일을 입력하면 추가 가능한 사용자를 찾습니다.":
     "Enter a name or email to find users who can be added.",
   "이메일 변경": "Update email",
+  "이미 그룹에 있는 사용자입니다. 구성원 목록에서 그룹 역할을 확인해 주세요.":
+    "This user is in the group already. Check their group role in the member list.",
   "이미 사용 중인 멘션 이름입니다.": "This mention name is already in use.",
   "이미 사용 중인 팀 URL입니다.": "That team URL is already in use.",
   "이미 이 사용자에게 보낸 대기 중 초대가 있습니다.": "A pending invitation for this user already exists.",

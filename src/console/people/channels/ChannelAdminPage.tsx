@@ -6,6 +6,7 @@ import type { AdminChannel } from "../../../contracts/console/channels";
 import { useTranslate } from "../../../language/useTranslate";
 import { EmptyState } from "../../../ui/EmptyState";
 import { Loading } from "../../../ui/Loading";
+import { useGiven } from "../../../ui/useAction";
 import { useAnswer } from "../../../ui/useAnswer";
 import { usePagedList } from "../../../ui/usePagedList";
 import { ConsoleCard } from "../../frame/ConsoleCard";
@@ -64,9 +65,10 @@ export function ChannelAdminPage() {
     history.replaceState(history.state, "", location.pathname + search + location.hash);
   }, [view, shownId]);
 
+  const { given } = useGiven({ view });
   const replace = (changed: AdminChannel) => {
     update(changed.id, () => changed);
-    list.updateRows((rows) => rows.filter((channel) => isWithinFilters(channel, view)));
+    list.updateRows((rows) => rows.filter((channel) => isWithinFilters(channel, given.current.view)));
   };
 
   return (

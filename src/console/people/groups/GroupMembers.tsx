@@ -35,7 +35,7 @@ interface GroupMembersProps {
 export function GroupMembers({
   group,
   isLocked,
-  action: { run, isBusy },
+  action: { run, isBusy, report },
   search,
   onChange,
 }: GroupMembersProps) {
@@ -80,6 +80,17 @@ export function GroupMembers({
     throw new Error(t("다른 곳에서 이미 삭제되어 목록을 새로 불러왔습니다."));
   };
 
+  /** Adding saves a role, too, which would take away the one that another administrator has just given. */
+  const add = async (accountId: string, role: UserGroupRole) => {
+    const newest = await listAdminGroupMembers(groupId);
+    const known = newest.members.find((one) => one.accountId === accountId);
+    if (!known || known.role === role) return saveAdminGroupMember(groupId, { accountId, role });
+    report(
+      `${known.displayName}: ${t("이미 그룹에 있는 사용자입니다. 구성원 목록에서 그룹 역할을 확인해 주세요.")}`,
+    );
+    return newest;
+  };
+
   return (
     <ConsoleCard
       title={t("그룹 구성원")}
@@ -92,7 +103,7 @@ export function GroupMembers({
         search={search}
         disabled={isFixed}
         onAdd={(accountId, role) =>
-          change(accountId, role, () => saveAdminGroupMember(groupId, { accountId, role }), {
+          change(accountId, role, () => add(accountId, role), {
             codes: { USER_GROUP_MEMBER_LIMIT: "그룹에는 최대 256명까지 추가할 수 있습니다." },
             showsMessage: true,
             otherwise: "그룹 구성원을 추가하지 못했습니다.",

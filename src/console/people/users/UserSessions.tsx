@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { revokeAdminUserSessions } from "../../../api/console/users";
+import { doOnce } from "../../../api/unanswered";
 import { useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Icon } from "../../../ui/Icon";
@@ -13,8 +14,15 @@ export function UserSessions({
   action: ConsoleAction;
 }) {
   const t = useTranslate();
-  const [ended, setEnded] = useState<number>();
-  const end = async () => setEnded(await revokeAdminUserSessions(accountId));
+  const [ended, setEnded] = useState<number | "all">();
+  const end = async () => {
+    const endRest = async () => {
+      await revokeAdminUserSessions(accountId);
+      // How many the first request has ended went with its answer.
+      return "all" as const;
+    };
+    setEnded(await doOnce<number | "all">(() => revokeAdminUserSessions(accountId), endRest));
+  };
   return (
     <div className="users-sessions">
       <Icon name="monitor" size={28} />
@@ -31,7 +39,9 @@ export function UserSessions({
         </ActionButton>
       ) : (
         <p role="status">
-          {ended.toLocaleString()} {t("개의 세션을 종료했습니다.")}
+          {ended === "all"
+            ? t("모든 세션을 종료했습니다.")
+            : `${ended.toLocaleString()} ${t("개의 세션을 종료했습니다.")}`}
         </p>
       )}
     </div>

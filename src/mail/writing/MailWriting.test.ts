@@ -3,7 +3,8 @@ import { mailApi } from "../../api/mail";
 import { HttpError } from "../../api/request";
 import type { MailDraft, MailOperation } from "../../contracts/mail";
 import { createMailDraft } from "./create-mail-draft";
-import { leaveMailTab } from "./kept-mails";
+import { leaveMailTab, listKeptMails } from "./kept-mails";
+import { MailWriting } from "./MailWriting";
 import { continueWriting, listMailWritings } from "./writings";
 
 vi.mock("../../api/mail");
@@ -175,6 +176,19 @@ test("a mail waits in the browser for a connection, however often it is closed a
   expect([again?.isUnsaved, api.saveDraft.mock.lastCall?.[0].text]).toEqual([false, "하나"]);
 });
 
+test("a page that goes during a save leaves one draft to the next", async () => {
+  const mail = write();
+  holdAnswer();
+  mail.change({ text: "하나" });
+  await pause();
+  mail.change({ text: "하나 둘" });
+  void mail.saveLeft();
+  beforeAnswer = async () => {};
+  const [again] = listKeptMails("me").map((kept) => new MailWriting(kept.draft, "me", kept));
+  await again?.saveLeft();
+  expect([listTexts(), again?.state.failure]).toEqual([["하나 둘"], undefined]);
+});
+
 const sentThere = { id: "o", accountId, type: "send", status: "sent", error: null } as const;
 
 test.each<[string, string | undefined, boolean, string[], string]>([
@@ -191,7 +205,7 @@ test.each<[string, string | undefined, boolean, string[], string]>([
     drafts.clear();
     if (theirs && text) drafts.set(theirs.id, { ...theirs, revision: 2, text });
     if (isSent) operations = [{ ...sentThere, subject: "", createdAt: new Date().toISOString() }];
-    mail.change({ text: "이쪽" });
+    mail.change({ text: "이쪽", subject: "새 제목" });
     await mail.send();
     expect([listTexts(), sent.size, failureOf(mail)]).toEqual([texts, 0, expect.stringContaining(reason)]);
     mail.change({ text: "이쪽에" });

@@ -91,7 +91,7 @@ export class MailWriting {
   /** The saves go one by one, each with the revision that the last one brought. */
   private readonly saves = new Line();
   private readonly files = new Line();
-  /** The versions that may have reached the server although their saves failed. */
+  /** The versions that may have reached the server although it has confirmed none of them. */
   private unanswered: string[];
   /** The files that were attached on another page or device, by their numbers. */
   private foreignFiles: readonly string[];
@@ -132,9 +132,14 @@ export class MailWriting {
     return this.state.end !== undefined && this.state.end !== "closed";
   }
 
-  /** Whether the server lacks something of it. */
+  /** Whether the server lacks words of it, which the browser keeps meanwhile. */
+  get hasUnsavedWords(): boolean {
+    return !this.isGone && this.state.draft !== this.state.saved;
+  }
+
+  /** Whether the server lacks something of it. Files that are on their way go with the page. */
   get isUnsaved(): boolean {
-    return !this.isGone && (this.state.draft !== this.state.saved || this.isUploading);
+    return this.hasUnsavedWords || (!this.isGone && this.isUploading);
   }
 
   get isUploading(): boolean {
@@ -189,7 +194,7 @@ export class MailWriting {
     await this.saves.add(async () => {
       if (await this.takeOver()) return;
       const version = this.state.saved;
-      if ((await this.wasSent(version)) && this.state.draft === version) this.end("sent elsewhere");
+      if ((await this.wasSent()) && this.state.draft === version) this.end("sent elsewhere");
     });
   }
 
@@ -347,14 +352,11 @@ export class MailWriting {
     }
   }
 
-  private async put(draft: MailDraft, revision: number): Promise<MailDraft> {
+  private put(draft: MailDraft, revision: number): Promise<MailDraft> {
     const { updatedAt: _, ...content } = draft;
-    try {
-      return await askTwice(() => mailApi.saveDraft({ ...content, revision }));
-    } catch (failure) {
-      if (!isRefused(failure, 409)) this.unanswered.push(describeContent(draft));
-      throw failure;
-    }
+    // Noted before it leaves: a page that goes meanwhile hears of no failure.
+    this.unanswered.push(describeContent(draft));
+    return askTwice(() => mailApi.saveDraft({ ...content, revision }));
   }
 
   /** Takes only these from the answer: the words stay as they were typed, with a blank at their end. */
@@ -374,8 +376,9 @@ export class MailWriting {
     return drafts.find(({ id }) => id === this.state.draft.id);
   }
 
-  /** Whether a mail like this one was sent since it was saved last. */
-  private async wasSent({ accountId, subject, updatedAt }: MailDraft): Promise<boolean> {
+  /** Whether a mail like this one was sent since it was saved last. What it has been called since, only this page knows. */
+  private async wasSent(): Promise<boolean> {
+    const { accountId, subject, updatedAt } = this.state.saved;
     const { operations } = await mailApi.operations();
     return operations.some(
       (one) =>
@@ -411,7 +414,7 @@ export class MailWriting {
     if (known && content && this.unanswered.includes(content)) {
       return this.noteSaved(version, await this.put(version, known.revision));
     }
-    const wasSent = known === undefined && (await this.wasSent(version));
+    const wasSent = known === undefined && (await this.wasSent());
     if (wasSent && version === this.state.saved) {
       this.end("sent elsewhere");
       return version;

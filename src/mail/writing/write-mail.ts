@@ -114,14 +114,14 @@ const wasLeftOpen = ({ isUnsaved, state: { saved, typed, end } }: MailWriting) =
 export function restoreUnsavedMail(core: Core): void {
   const { accounts = [] } = mailState.get(core);
   for (const writing of listMailWritings(core.accountKey)) {
-    const { isUnsaved } = writing;
+    const { hasUnsavedWords } = writing;
     const { draft } = writing.state;
     const isLinked = accounts.some(({ id }) => id === draft.accountId);
     if (!isLinked || mailbox.get(core).writing === writing) continue;
-    if (isUnsaved) void writing.saveLeft();
+    if (hasUnsavedWords) void writing.saveLeft();
     if (draft.sourceId !== null || !wasLeftOpen(writing) || mailbox.get(core).writing !== undefined) continue;
     resumeWriting(core, writing);
-    if (isUnsaved) showMailReport(core, core.t("저장하지 못한 작성 내용을 복원했습니다."));
+    if (hasUnsavedWords) showMailReport(core, core.t("저장하지 못한 작성 내용을 복원했습니다."));
   }
 }
 
@@ -214,7 +214,7 @@ export function leaveComposer(core: Core, writing: MailWriting): void {
   mailbox.patch(core, { writing: undefined });
   removeStorageItem("tab", buildOpenMailKey(core));
   followFiles(writing);
-  if (writing.isUnsaved) tellKept(core, writing);
+  if (writing.hasUnsavedWords) tellKept(core, writing);
   // Whatever was said while it was written, as that it has to be closed first, is over.
   else if (end) showMailReport(core, reports[end] && core.t(reports[end]));
   refreshMailbox(core);
@@ -237,7 +237,7 @@ function tellKept(core: Core, writing: MailWriting): void {
   const report = core.t("서버에 저장하지 못한 메일을 이 브라우저에 보관했습니다.");
   showMailReport(core, report);
   const stop = writing.store.subscribe(() => {
-    if (writing.isUnsaved) return;
+    if (writing.hasUnsavedWords) return;
     stop();
     if (mailbox.get(core).report === report) showMailReport(core, undefined);
   });

@@ -49,11 +49,11 @@ journey("a mail with files reaches a colleague, who answers and passes it on", a
       .getByRole("button", { name: `${name}@studio.example 제거` })
       .click();
   }
-  // The comma comes as a letter, too, while an input method is at a name's last syllable.
+  // The comma comes as a letter, too, while an input method is at a name's last syllable, and many type a blank behind it.
   await composer(page)
     .getByRole("button", { name: /^minjun@.+ 제거/ })
     .click();
-  await to(page).fill("@박민준");
+  await to(page).fill(" @박민준");
   await page.keyboard.insertText(",");
   await composer(page)
     .getByRole("button", { name: /^minjun@.+ 제거/ })
@@ -155,6 +155,7 @@ journey("a draft survives a reload, a change of place and another tab", async ({
   await composer(page).getByLabel("메일 첨부파일 선택").setInputFiles(file);
   await composer(page).getByRole("button", { name: "초안 저장 후 닫기" }).click();
   await composer(page).waitFor({ state: "detached" });
+  expect(await page.getByText("이 브라우저에 보관했습니다.").count(), "the file is not").toBe(0);
   refuse();
   const notice = page.getByRole("alert").filter({ hasText: "초안에 첨부하지 못한 파일이 있습니다." });
   await notice.getByRole("button", { name: "메일 열기" }).click();
@@ -225,15 +226,22 @@ journey("a mail that cannot be sent calls its writer back, and goes out once", a
   await status(page).getByText("지금은 이 계정으로 보낼 수 없습니다.").waitFor();
 });
 
-journey("a mail whose account is unlinked meanwhile goes out from another", async ({ open }) => {
+journey("a mail whose account is unlinked meanwhile goes out from another", async ({ open, server }) => {
   const page = await open("김서연", "/mail", { canLeap: true });
   await page.getByRole("button", { name: "메일 쓰기" }).click();
+  const sender = composer(page).getByRole("combobox", { name: "보내는 계정 선택" });
+  const accountId = await sender.inputValue();
+  // The account to which a file is on its way is the one that the mail is sent from.
+  const arrive = server.switches.hold({ path: "/api/v1/mail/accounts/*/attachments" });
+  const file = { name: "초안.pdf", mimeType: "application/pdf", buffer: Buffer.from("%PDF") };
+  await composer(page).getByLabel("메일 첨부파일 선택").setInputFiles(file);
+  await sender.waitFor({ state: "detached" });
+  arrive();
+  await composer(page).getByRole("button", { name: "초안.pdf 첨부 해제" }).click();
   await to(page).fill("partner@studio.example");
   await to(page).press("Enter");
   await composer(page).getByLabel("메일 제목").fill("계약서");
   await body(page).fill("검토했습니다.");
-  const sender = composer(page).getByRole("combobox", { name: "보내는 계정 선택" });
-  const accountId = await sender.inputValue();
   await status(page).getByText("초안 저장됨").waitFor();
 
   // What is added on the phone shows on the laptop beside it, which nobody has left.

@@ -90,6 +90,8 @@ export function MailComposer({ writing }: { writing: MailWriting }) {
 
   const isForward = draft.mode === "forward";
   const account = accounts.find(({ id }) => id === draft.accountId);
+  // Files lie with the account that they were uploaded for.
+  const hasFiles = draft.attachmentIds.length > 0 || writing.isUploading;
   const obstacle = findObstacle(typed.to + typed.cc, account);
   const isAddressed = draft.to.length + draft.cc.length > 0;
   return (
@@ -120,7 +122,7 @@ export function MailComposer({ writing }: { writing: MailWriting }) {
           <MailSender
             accounts={accounts}
             accountId={draft.accountId}
-            canChange={draft.mode === "new" && (saved.revision === 0 || account === undefined)}
+            canChange={draft.mode === "new" && (account === undefined || (saved.revision === 0 && !hasFiles))}
             onChange={(accountId) => writing.change({ accountId })}
           />
           <MailRecipientField

@@ -54,7 +54,9 @@ export function MailRecipientField({
   const [isDismissed, setDismissed] = useState(false);
   /** What stood here when Enter was pressed before the list had come. */
   const [submitted, setSubmitted] = useState<string>();
-  const query = text.replace(/^@/, "").trim();
+  // Behind a comma many people type a blank.
+  const isName = text.trimStart().startsWith("@");
+  const query = text.trim().replace(/^@/, "").trim();
   const { users, isPending: isSearching } = useColleagues(query, (failure) =>
     setError(mailErrorText(failure, language)),
   );
@@ -97,7 +99,7 @@ export function MailRecipientField({
     const unfinished = entries.pop();
     if (take(entries, unfinished)) return;
     // Input methods take the key while they are at a name's last syllable, too.
-    if (text.startsWith("@") && typed === `${text},`) chooseNamed(event);
+    if (isName && typed === `${text},`) chooseNamed(event);
     else type(typed);
   }
 
@@ -121,7 +123,7 @@ export function MailRecipientField({
 
   /** Whether it may mean one of several people: then nobody is chosen whom the person has yet to see. */
   const named = shown.filter(({ name }) => isNamed(name, query));
-  const isUnclear = text.startsWith("@") && shown.length > 1 && named.length !== 1;
+  const isUnclear = isName && shown.length > 1 && named.length !== 1;
 
   // Whoever has gone on to another field by then has chosen all the same.
   const chooseSubmitted = useEffectEvent(() => {
@@ -150,7 +152,7 @@ export function MailRecipientField({
     event.preventDefault();
     // A key that the page has held back was pressed before there was anybody to choose from.
     if (!isPending || (isUnclear && !event.isTrusted)) return;
-    if (text.startsWith("@")) chooseNamed(event);
+    if (isName) chooseNamed(event);
     else addTyped();
   }
 

@@ -11,6 +11,8 @@ import { watch } from "../watch";
 import { changePresence, findPeopleToFollow, mergePresence } from "./people";
 
 const intervalMs = 300_000;
+/** Where thousands write, nearly every message has an author who is new on the screen. */
+const restMs = 5000;
 
 /** Fetches the presence of everybody on screen, or of one of them. */
 export async function refreshPresence(core: Core, userId?: string): Promise<void> {
@@ -55,8 +57,12 @@ async function findOwnPresence(core: Core, wanted: Availability): Promise<Presen
 /** Keeps following exactly the people on screen; `subscribe` tells the server who they are. */
 export function startPresence(core: Core, subscribe: (userIds: string[]) => void) {
   let polling: Polling | undefined;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let followedAt = Number.NEGATIVE_INFINITY;
 
   function follow(): void {
+    clearTimeout(timer);
+    timer = undefined;
     const { timeline, team, people } = core.state;
     // Between two conversations nobody is on screen for a moment: that is no reason to ask twice.
     if (timeline.loadingFirstPage) return;
@@ -69,18 +75,27 @@ export function startPresence(core: Core, subscribe: (userIds: string[]) => void
     subscribe([...followed.keys()]);
     polling?.stop();
     polling = startPolling(() => refreshPresence(core), { intervalMs, successJitterMs: intervalMs });
+    followedAt = performance.now();
+  }
+
+  /** Follows whoever is new at once, and those who come right after them together. */
+  function followNew(): void {
+    const restsForMs = followedAt + restMs - performance.now();
+    if (restsForMs <= 0) follow();
+    else timer ??= setTimeout(follow, restsForMs);
   }
 
   const stops = [
     watch(core, ({ timeline }) => timeline.loadingFirstPage, follow),
-    watch(core, ({ timeline }) => timeline.messages, follow),
-    watch(core, ({ team }) => team.bootstrap.directMessages, follow),
+    watch(core, ({ timeline }) => timeline.messages, followNew),
+    watch(core, ({ team }) => team.bootstrap.directMessages, followNew),
   ];
   follow();
   return {
     refreshNow: () => polling?.runNow(),
     stop() {
       for (const stop of stops) stop();
+      clearTimeout(timer);
       polling?.stop();
     },
   };

@@ -50,7 +50,8 @@ journey("what another assistant remembers is reviewed before it is kept", async 
     status: 503,
     message,
   });
-  await newest.getByRole("button", { name: "삭제" }).click();
+  // A press by mouse at the place of the card that has just gone would be taken for one more on that.
+  await newest.getByRole("button", { name: "삭제" }).press("Enter");
   await panel.getByRole("tab", { name: "기록" }).click();
   release();
   await page.getByText(message).filter({ visible: true }).waitFor();

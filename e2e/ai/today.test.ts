@@ -155,7 +155,7 @@ journey("a scheduled task runs, and survives a time zone that nobody knows", asy
   await panel(page).getByRole("button", { name: "예약 만들기" }).click();
   // What is written while it is being saved is not thrown away.
   await name.fill("퇴근 전 정리와 보고");
-  await panel(page).getByRole("button", { name: "변경 저장" }).click();
+  await panel(page).getByRole("button", { name: "변경 저장" }).press("Enter");
   const task = panel(page).getByRole("listitem").filter({ hasText: "퇴근 전 정리와 보고" });
   await task.waitFor();
   await page.unroute(path);

@@ -44,18 +44,16 @@ async function loadOnboarding(core: Core): Promise<void> {
 }
 
 /** Loads the person's profile and preferences; a failure is made good at the next connection. */
-export function loadMe(core: Core): Promise<void> {
-  return core.once("me", async () => {
-    const before = core.state.account.me;
-    try {
-      const me = await getMe();
-      // What the person has saved meanwhile is newer.
-      if (core.state.account.me !== before) return;
-      core.guards.workspace().apply(() => applyMe(core, me));
-    } catch {
-      // The workspace goes on in Korean until then.
-    }
-  });
+export async function loadMe(core: Core): Promise<void> {
+  const before = core.state.account.me;
+  const guard = core.guards.latest("me");
+  try {
+    const me = await getMe();
+    // What the person has saved meanwhile is newer.
+    if (core.state.account.me === before) guard.apply(() => applyMe(core, me));
+  } catch {
+    // The workspace goes on in Korean until then.
+  }
 }
 
 /** Takes the person's profile and preferences as they were saved. */

@@ -68,7 +68,7 @@ journey("only the channel and the people that somebody chose are changed", async
   const add = page.getByRole("button", { name: "채널에 추가" });
   await page.getByRole("searchbox", { name: "추가할 사용자 검색" }).fill("@haeon");
   await add.click();
-  await page.getByRole("button", { name: "제거", exact: true }).waitFor();
+  await page.getByRole("button", { name: / · 제거$/ }).waitFor();
   await page.getByRole("option", { name: "추가할 사용자를 선택하세요." }).waitFor({ state: "attached" });
   await add.click({ force: true });
 

@@ -1,6 +1,7 @@
 import { expect } from "vitest";
 import { joinTeam } from "../../local-server/teams/members";
 import { journey } from "../support/journey";
+import { listTold } from "../support/list-told";
 import { loseAnswer } from "../support/lose-answer";
 
 journey(
@@ -24,6 +25,7 @@ journey(
     await openMenu();
     await admin.getByRole("menuitem", { name: "사용자 비활성화" }).click();
     await admin.getByRole("cell", { name: "비활성", exact: true }).waitFor();
+    await expect.poll(() => listTold(admin)).toContain("강도윤: 변경사항을 저장했습니다.");
     await member.getByRole("heading", { name: "개발 로그인" }).waitFor();
 
     await openMenu();

@@ -1,4 +1,5 @@
 import { useRef, useState } from "react";
+import { useCore } from "../../core/context";
 import { translateMessage } from "../../language/translate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { useActionLine } from "../../ui/useActionLine";
@@ -26,9 +27,11 @@ interface ConsoleActionOptions {
  * their turn: lists disable only the entry that `isBusy`, and no press is lost.
  */
 export function useConsoleAction({ refresh, describe = describeConsoleFailure }: ConsoleActionOptions = {}) {
+  const core = useCore();
   const t = useTranslate();
   const language = useLanguage();
   const [success, setSuccess] = useState<string>();
+  const isReported = useRef(false);
   const failures = useFailures();
   const action = useActionLine(
     (id: string, _change: () => Promise<unknown>, _texts: FailureTexts) => id,
@@ -54,7 +57,10 @@ export function useConsoleAction({ refresh, describe = describeConsoleFailure }:
     error: failures.text,
     success,
     /** Says what a change has done, where that does not show by itself. */
-    report: setSuccess,
+    report(text: string): void {
+      isReported.current = true;
+      setSuccess(text);
+    },
     dismiss(): void {
       failures.dismiss();
       setSuccess(undefined);
@@ -63,6 +69,7 @@ export function useConsoleAction({ refresh, describe = describeConsoleFailure }:
     async run(change: () => Promise<unknown>, texts: FailureTexts, id = ""): Promise<boolean> {
       let isDone = false;
       setSuccess(undefined);
+      isReported.current = false;
       failures.forget(id);
       // Whoever types on after Enter means the next entry. A field that is empty already takes it, and so does a search.
       const field = document.activeElement;
@@ -80,9 +87,14 @@ export function useConsoleAction({ refresh, describe = describeConsoleFailure }:
         },
         texts,
       );
-      if (isDone) doneCount.current += 1;
-      else await renew();
-      return isDone;
+      if (!isDone) {
+        await renew();
+        return false;
+      }
+      doneCount.current += 1;
+      // Whoever sees the list reads it there.
+      if (texts.of && !isReported.current) core.speak(`${texts.of}: ${t("변경사항을 저장했습니다.")}`);
+      return true;
     },
   };
 }

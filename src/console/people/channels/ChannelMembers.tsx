@@ -139,6 +139,7 @@ export function ChannelMembers({
                 <ActionButton
                   small
                   kind="danger"
+                  aria-label={`${user.displayName} · ${t("제거")}`}
                   busy={isBusy(keyOf(user.id))}
                   busyLabel={t("처리 중…")}
                   disabled={isLocked}

@@ -149,6 +149,7 @@ export function GroupMembers({
                   <Button
                     small
                     kind="danger"
+                    aria-label={`${displayName} · ${t("제거")}`}
                     disabled={isBusy(keyOf(accountId)) || isFixed}
                     onClick={() =>
                       void change(accountId, undefined, () => removeAdminGroupMember(groupId, accountId), {

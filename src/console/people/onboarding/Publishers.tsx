@@ -84,6 +84,7 @@ export function Publishers({ publishers, onChange }: PublishersProps) {
                   <ActionButton
                     small
                     icon="trash"
+                    aria-label={`${publisher.displayName} · ${t("제거")}`}
                     busy={isBusy(publisher.userId)}
                     busyLabel={t("제거 중…")}
                     onClick={() =>

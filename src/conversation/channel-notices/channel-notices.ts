@@ -26,6 +26,7 @@ export async function toggleChannelNotice(core: Core, { id, channelId }: Message
   const isNotice = noticeState.get(core).list.some(({ message }) => message.id === id);
   await core.attempt("채널 공지를 변경하지 못했습니다.", async () => {
     const list = await setChannelAnnouncement(channelId, id, !isNotice);
+    core.speak(core.t("변경사항을 저장했습니다."));
     if (!isOpenConversation(core.state.view, channelId)) return;
     core.guards.bump("channel notices");
     noticeState.patch(core, { list });

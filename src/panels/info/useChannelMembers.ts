@@ -42,6 +42,7 @@ export function useChannelMembers(channel: Channel, isShown: boolean) {
   const change = useAction(async (request: () => Promise<ChannelManagement>) => {
     try {
       takeAnswer(await request());
+      core.speak(core.t("변경사항을 저장했습니다."));
     } catch (error) {
       const isRefused = error instanceof HttpError && (error.status === 403 || error.status === 404);
       if (isRefused) setManaging(false);

@@ -118,9 +118,14 @@ export function MessageEmojiPicker({ onSelect }: { onSelect: (reaction: string) 
             aria-label={title}
             title={title}
             aria-current={!isSearching && index === reached}
-            onClick={() => {
+            onClick={({ detail }) => {
               search("");
               setReached(index);
+              // The arrow keys lead on from its first emoji, in the field that hears them.
+              if (detail === 0 && !isTouchScreen()) {
+                setActive({ section: index, index: 0 });
+                picker.current?.querySelector("input")?.focus({ preventScroll: true });
+              }
               // After a search the sections are not there yet.
               requestAnimationFrame(() => {
                 const section = grid.current?.children[index];

@@ -9,8 +9,11 @@ journey("reads and searches what has changed in the client", async ({ open }) =>
   const changes = dialog.getByRole("listitem");
   const version = await dialog.getByText(/^\d{4}\.\d\d\.\d\d\+[\da-f]{7}$/).innerText();
   await expect.poll(() => changes.count()).toBe(50);
-  await dialog.getByRole("button", { name: "더 보기" }).click();
+  // Whoever asks for older ones by keyboard comes to them next.
+  await dialog.getByRole("button", { name: "더 보기" }).press("Enter");
   await expect.poll(() => changes.count()).toBe(100);
+  const hasFocus = (entry: Element) => entry.contains(document.activeElement);
+  await expect.poll(() => changes.nth(49).evaluate(hasFocus)).toBe(true);
 
   const search = dialog.getByRole("searchbox", { name: "변경 이력 검색" });
   await search.fill(version.slice(-7));

@@ -3,10 +3,8 @@ import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
-import { beginWaiting, isPointerInUse } from "../../lib/waiting";
 import { Button } from "../../ui/Button";
 import { EmptyState } from "../../ui/EmptyState";
-import { focusPlace } from "../../ui/focus";
 import { MoreButton } from "../../ui/MoreButton";
 import { fetchOlderMail } from "../mailbox/follow-operations";
 import { loadMoreMail } from "../mailbox/list";
@@ -49,13 +47,9 @@ function MoreMail() {
   const core = useCore();
   const [isLoading, setLoading] = useState(false);
   const load = async () => {
-    const last = [...document.querySelectorAll<HTMLElement>(".mail-thread")].at(-1);
-    const isStillWaiting = beginWaiting();
     setLoading(true);
     await loadMoreMail(core);
     setLoading(false);
-    // Whoever works by keyboard goes on from the last one they know: the older ones come before the button.
-    if (last?.isConnected && isStillWaiting() && !isPointerInUse()) focusPlace(last);
   };
   return <MoreButton loading={isLoading} onMore={() => void load()} />;
 }

@@ -14,6 +14,7 @@ import { keepListPlaces } from "./keep-list-places";
 import { keepNumbers } from "./keep-numbers";
 import { keepPage } from "./keep-page";
 import { keepWriting } from "./keep-writing";
+import { leadToNewEntries } from "./lead-to-new-entries";
 import { Notices } from "./Notices";
 import { guardStrayPresses } from "./stray-presses";
 import { tellFound } from "./tell-found";
@@ -27,6 +28,7 @@ export const later: FeaturePart = {
       holdRows(),
       keepListPlaces(),
       startFollowingFocus(),
+      leadToNewEntries(),
       keepNumbers(),
       keepPage(),
       keepWriting(),

@@ -31,6 +31,19 @@ journey("colleagues react with any emoji, and see who did", async ({ open }) => 
   await expect.poll(() => reaction(seoyeon, "rc.3 확인", "👍").count()).toBe(0);
 });
 
+journey("the sections of the emoji lead on by keyboard", async ({ open }) => {
+  const page = await open("김서연", "/channels/general");
+  await act(page, "rc.3 확인", "반응 추가");
+  const picker = page.getByRole("dialog", { name: "이모지 선택" });
+  await picker.getByRole("option").first().waitFor();
+  await picker.locator(".message-emoji-picker-tabs button").nth(3).press("Enter");
+  const selected = picker.getByRole("option", { selected: true });
+  await selected.waitFor();
+  const first = await selected.getAttribute("id");
+  await page.keyboard.press("ArrowRight");
+  await expect.poll(() => selected.getAttribute("id")).not.toBe(first);
+});
+
 journey(
   "whatever one does with a message in the middle of a sentence, the sentence goes on",
   async ({ open, server }) => {

@@ -101,6 +101,14 @@ journey("a question can be stopped, and asked again when it has failed", async (
   await button.click();
   await answers(page).getByText("배너 시안은?").waitFor();
 
+  // Whoever has looked something up reads on at once, however slow the line is.
+  const bringHistory = server.switches.hold({ path: path.replace("questions", "history") });
+  await saved.click();
+  await page.getByRole("complementary", { name: "나중에 보기", exact: true }).waitFor();
+  await saved.press("Enter");
+  await answers(page).getByText("배너 시안은?").waitFor();
+  bringHistory();
+
   // Whoever leaves while an answer is on its way keeps the words, and nobody else's conversation gets them.
   server.switches.hold({ path });
   await ask(page, "로고는?");
@@ -309,8 +317,9 @@ journey(
     expect(await panel(page).count()).toBe(0);
 
     // Whoever looks at the conversation meanwhile comes back to the question that they wait for.
-    const latest = turnsOf(server.company.personNamed("김서연")).at(-1);
-    if (latest) latest.answer = `${code}\n\n`.repeat(30);
+    const turns = turnsOf(server.company.personNamed("김서연"));
+    const latest = turns.at(-1);
+    if (latest) turns.push({ ...latest, id: randomUUID(), answer: `${code}\n\n`.repeat(30) });
     await bringUp();
     server.switches.hold({ path: "/api/v1/channels/general/ai-assistant/questions" });
     await ask(page, "교육은 언제야?");

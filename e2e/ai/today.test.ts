@@ -111,7 +111,14 @@ journey(
     const saved = page.getByRole("button", { name: "나중에 보기", exact: true });
     await saved.click();
     await page.getByRole("complementary", { name: "나중에 보기", exact: true }).waitFor();
-    await saved.press("Enter");
+    // Its return takes the focus from nobody who writes a message.
+    const composer = page.getByRole("textbox", { name: "메시지 보내기" });
+    await composer.click();
+    await composer.press("Escape");
+    await editor.waitFor();
+    await page.keyboard.type("네 볼게요");
+    await expect.poll(() => composer.inputValue()).toBe("네 볼게요");
+    await composer.fill("");
     const asked: string[] = [];
     page.on("dialog", (dialog) => {
       asked.push(dialog.message());

@@ -30,8 +30,10 @@ test("the assistant opens as it was left, and stays away while the site has none
   }
   expect(seen).toEqual([false, true, false, true]);
 
+  // What another window has left out stays out.
+  localStorage.setItem(key, '{"open":true,"scope":"channel"}');
   toggleAssistant(core);
-  expect([isShown(core), localStorage.getItem(key)]).toEqual([false, '{"open":false,"scope":"team"}']);
+  expect([isShown(core), localStorage.getItem(key)]).toEqual([false, '{"open":false,"scope":"channel"}']);
   switchAssistant(core, false);
   expect(toggleAssistant(core)).toBe(false);
   switchAssistant(core, true);

@@ -38,11 +38,15 @@ function startAssistant(core: Core): () => void {
     // The site may switch the assistant off and on again meanwhile.
     if (!isSwitchedOn(core.state)) return;
     isOpen = isOpenNow();
-    storePanel(core, { open: isOpen, scope: chosenScope.get(core).scope });
+    storePanel(core, { open: isOpen });
   };
   const stops = [
     watch(core, ({ view }) => view.standingPanel, store),
-    chosenScope.watch(core, ({ scope }) => scope, store),
+    chosenScope.watch(
+      core,
+      ({ scope }) => scope,
+      (scope) => storePanel(core, { scope }),
+    ),
     watch(core, isSwitchedOn, follow),
     // Questions wait for the end of a summary, whether or not the panel shows by then.
     selectionSummary.watch(core, isSummarizing, () => answerNext(core)),

@@ -24,8 +24,10 @@ export function readStoredPanel({ userId }: Pick<Core, "userId">): StoredPanel {
   return StoredPanel.parse(parseJson(readStorageItem("persistent", storageKey(userId))));
 }
 
-export function storePanel({ userId }: Pick<Core, "userId">, panel: StoredPanel): void {
-  writeStorageItem("persistent", storageKey(userId), JSON.stringify(panel));
+/** Stores what the person has changed, and nothing that another window knows better. */
+export function storePanel(core: Pick<Core, "userId">, change: Partial<StoredPanel>): void {
+  const panel = { ...readStoredPanel(core), ...change };
+  writeStorageItem("persistent", storageKey(core.userId), JSON.stringify(panel));
 }
 
 /** How far questions are to reach, as the person chose it last. */

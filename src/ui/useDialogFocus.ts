@@ -2,6 +2,7 @@ import { type RefObject, useEffect, useLayoutEffect, useState } from "react";
 import { isTouchScreen } from "../lib/screen";
 import { focusPlace } from "./focus";
 import { lastFocus } from "./last-focus";
+import { useFirstEffect } from "./useFirstEffect";
 
 /** Where each open dialog gives the focus back, nearest first: the nearest may have closed with its own dialog. */
 const returnTargets = new Map<Element, readonly HTMLElement[]>();
@@ -54,10 +55,10 @@ export function focusStandIn(field: HTMLElement): () => void {
 /** Takes the focus into the dialog unless a field asked for it, and gives it back when the dialog has gone. */
 export function useDialogFocus(dialog: RefObject<HTMLElement | null>): void {
   useReturnedFocus(dialog);
-  useEffect(() => {
+  useFirstEffect(() => {
     const element = dialog.current;
     if (element && !element.contains(document.activeElement)) element.focus({ preventScroll: true });
-  }, [dialog]);
+  });
 }
 
 let isPanelAwaited = false;

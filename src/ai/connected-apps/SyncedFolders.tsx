@@ -33,7 +33,7 @@ export function SyncedFolders({ connection, action }: SyncedFoldersProps) {
   const { connector, rootCount, documentCount, lastSyncedAt, mailboxAccountId } = connection;
   const isMail = connector === "gmail" || connector === "outlook_mail";
   const [period, setPeriod] = useState<(typeof periods)[number]>("30");
-  const { lastAnswer, failure, reload, update } = useFollowedAnswer(
+  const { lastAnswer, failure, reload, adopt } = useFollowedAnswer(
     `${rootCount} ${lastSyncedAt}`,
     () => listAiConnectorRoots(connector),
     { everyMs: 3000, while: (all) => all.some(isUnderWay) },
@@ -60,7 +60,7 @@ export function SyncedFolders({ connection, action }: SyncedFoldersProps) {
         () => deleteAiConnectorRoot(connector, id),
         async () => (await listAiConnectorRoots(connector)).every((one) => one.id !== id),
       );
-      update((all) => all.filter((one) => one.id !== id));
+      adopt((all) => all.filter((one) => one.id !== id));
     });
   };
   const add = async (folderId: string) => {
@@ -68,7 +68,7 @@ export function SyncedFolders({ connection, action }: SyncedFoldersProps) {
       () => createAiConnectorRoot(connector, folderId, isMail ? Number(period) : undefined),
       async () => (await listAiConnectorRoots(connector)).find(({ externalId }) => externalId === folderId),
     );
-    update((all) => [root, ...all.filter(({ id }) => id !== root.id)]);
+    adopt((all) => [root, ...all.filter(({ id }) => id !== root.id)]);
   };
   const count = numberFormat(language).format(documentCount);
   const begin = isMail

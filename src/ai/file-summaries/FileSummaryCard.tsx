@@ -51,9 +51,9 @@ export function FileSummaryCard({ attachmentId, initialSummary, isScanned }: Fil
       if (summary) take(summary);
     },
     (_, name) => {
-      const updatedAt = new Date().toISOString();
-      take({ status: "failed", retryable: true, message: t(failures[name]), updatedAt });
-      return failures[name];
+      const message = t(failures[name]);
+      take({ status: "failed", retryable: true, message, updatedAt: new Date().toISOString() });
+      return message;
     },
   );
   const { summary, since } = current;

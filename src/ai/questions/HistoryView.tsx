@@ -13,14 +13,14 @@ import { IconButton } from "../../ui/IconButton";
 import { Loading } from "../../ui/Loading";
 import { AnsweredQuestion } from "./AnsweredQuestion";
 import { clearHistory, deleteTurn } from "./history";
-import { questions } from "./questions";
+import { isHistoryAwaited, questions } from "./questions";
 
 /** All that the person has asked about the open conversation, the latest first. */
 export function HistoryView() {
   const t = useTranslate();
   const core = useCore();
   const turns = useFeatureState(questions, (state) => state.turns);
-  const loading = useFeatureState(questions, (state) => state.loading);
+  const loading = useFeatureState(questions, isHistoryAwaited);
   const error = useFeatureState(questions, (state) => state.error);
   return (
     <div className="ai-assistant-history">

@@ -20,7 +20,7 @@ import { AnsweredQuestion } from "./AnsweredQuestion";
 import { FailedQuestion } from "./FailedQuestion";
 import { focusQuestionField } from "./focus-question-field";
 import { PendingQuestion } from "./PendingQuestion";
-import { questions } from "./questions";
+import { isHistoryAwaited, questions } from "./questions";
 import { useFollowAnswers } from "./useFollowAnswers";
 import { WaitingQuestion } from "./WaitingQuestion";
 
@@ -35,7 +35,7 @@ export function QuestionView() {
   const turns = useFeatureState(questions, (state) => state.turns).filter(
     ({ askedAt }) => formatZonedDate(Date.parse(askedAt), timeZone) === today,
   );
-  const loading = useFeatureState(questions, (state) => state.loading);
+  const loading = useFeatureState(questions, isHistoryAwaited);
   const pending = useFeatureState(questions, (state) => state.pending);
   const waiting = useFeatureState(questions, (state) => state.waiting);
   const failed = useFeatureState(questions, (state) => state.failed);

@@ -289,6 +289,21 @@ test("questions go on unseen, and end with their conversation", () => {
   stop?.();
 });
 
+test("whoever comes back goes on reading while the latest history is on its way", async () => {
+  questions.patch(core, { turns: ["old", "deleted there", "deleted here"].map(aTurn) });
+  const history = promise<{ turns: AssistantTurn[] }>();
+  server.getAiAssistantHistory.mockReturnValueOnce(history.ending);
+  openQuestions(core, "general");
+  expect(turnIds()).toEqual(["old", "deleted there", "deleted here"]);
+  const stream = holdStream();
+  askAssistant(core, question);
+  stream.send({ type: "result", turn: aTurn("answered here") });
+  questions.patch(core, ({ turns }) => ({ turns: turns.filter(({ id }) => id !== "deleted here") }));
+  history.end({ turns: ["old", "deleted here", "answered there"].map(aTurn) });
+  await vi.waitFor(() => expect(questions.get(core).loading).toBe(false));
+  expect(turnIds()).toEqual(["old", "answered there", "answered here"]);
+});
+
 test("a question that was left stays in the field until it turns out to have been answered", async () => {
   holdStream();
   const visit = async (id: string) => {

@@ -81,6 +81,9 @@ export const questions = new FeatureState<QuestionState>(() => ({
   ...nothingAsked,
 }));
 
+/** Whether there is nothing to read until the history has come. */
+export const isHistoryAwaited = ({ loading, turns }: QuestionState): boolean => loading && turns.length === 0;
+
 const draftKey = ({ userId }: Core) => `pellora-ai-question:${userId}`;
 const askedKey = (core: Core) => `${draftKey(core)}:asked`;
 
@@ -126,10 +129,13 @@ function leaveFailed(core: Core): void {
 
 const running = "assistant question";
 
-/** Shows what was asked about a conversation. The questions under way go on unseen, and end with the conversation. */
+/**
+ * Shows what was asked about a conversation. The questions under way go on unseen, and end with the conversation. Whoever
+ * comes back from a source goes on reading, however long the latest history takes.
+ */
 export function openQuestions(core: Core, conversationId: string): void {
   if (questions.get(core).conversationId !== conversationId) leaveQuestions(core);
-  questions.patch(core, { conversationId, turns: [], loading: true, error: undefined });
+  questions.patch(core, { conversationId, loading: true, error: undefined });
   void loadHistory(core, conversationId);
   answerNext(core);
 }
@@ -177,12 +183,12 @@ function joinUnanswered(core: Core): QuestionDraft {
 
 async function loadHistory(core: Core, conversationId: string, failures = 0): Promise<void> {
   const guard = core.guards.latest("assistant history");
+  const known = questions.get(core).turns;
   try {
     const { turns } = await getAiAssistantHistory(conversationId, maxHistoryTurns);
-    // What was answered meanwhile may be in the history, too.
     guard.apply(() => {
       questions.patch(core, (state) => ({
-        turns: joinTurns(turns, state.turns),
+        turns: joinHistory(turns, known, state.turns),
         failed: dropAnswered(state.failed, turns),
         error: undefined,
       }));
@@ -193,6 +199,20 @@ async function loadHistory(core: Core, conversationId: string, failures = 0): Pr
     guard.retry(() => void loadHistory(core, conversationId, failures + 1), failures);
   }
   guard.apply(() => questions.patch(core, { loading: false }));
+}
+
+/** The history, with what has been answered, approved and deleted here since it was asked for. */
+function joinHistory(
+  history: readonly AssistantTurn[],
+  before: readonly AssistantTurn[],
+  now: readonly AssistantTurn[],
+): AssistantTurn[] {
+  const isIn = (turns: readonly AssistantTurn[], { id }: AssistantTurn) => turns.some((one) => one.id === id);
+  const isDeleted = (turn: AssistantTurn) => isIn(before, turn) && !isIn(now, turn);
+  return joinTurns(
+    history.filter((turn) => !isDeleted(turn)),
+    now.filter((turn) => !before.includes(turn)),
+  );
 }
 
 /** Takes in what the person has asked on another device since, and which events they have approved there. */

@@ -1,4 +1,4 @@
-import { type RefObject, useLayoutEffect } from "react";
+import { type RefObject, useLayoutEffect, useRef } from "react";
 import { useCore } from "../../core/context";
 import { isMotionReduced } from "../../ui/appearance";
 import { type QuestionState, questions } from "./questions";
@@ -30,6 +30,8 @@ const countOpen = ({ pending, waiting }: QuestionState) => (pending ? 1 : 0) + w
  */
 export function useFollowAnswers(list: RefObject<HTMLElement | null>): void {
   const core = useCore();
+  /** What stood last when another panel took this one's place. */
+  const left = useRef<Element>(undefined);
   useLayoutEffect(() => {
     const box = list.current?.closest(".side-panel-body");
     if (!box) return;
@@ -37,8 +39,10 @@ export function useFollowAnswers(list: RefObject<HTMLElement | null>): void {
       if (turn) showTurn(box, turn, behavior);
     };
     const findTurns = () => [...box.querySelectorAll(".ai-turn")];
-    show(findTurns().at(-1), "instant");
-    return questions.store(core).subscribe((state, before) => {
+    const last = findTurns().at(-1);
+    // Whoever comes back from a source goes on reading where they were, unless an answer has come since.
+    if (last !== left.current || countOpen(questions.get(core)) > 0) show(last, "instant");
+    const stop = questions.store(core).subscribe((state, before) => {
       const isAsked = countOpen(state) > countOpen(before);
       const latest = state.turns.at(-1);
       const isAnswered = latest !== undefined && latest.id !== before.turns.at(-1)?.id;
@@ -54,6 +58,10 @@ export function useFollowAnswers(list: RefObject<HTMLElement | null>): void {
         show(answered || findTurns().at(isLastWanted ? -1 : -1 - countOpen(questions.get(core))), behavior);
       });
     });
+    return () => {
+      left.current = findTurns().at(-1);
+      stop();
+    };
   }, [core, list]);
 }
 

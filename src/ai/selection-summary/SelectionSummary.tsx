@@ -14,6 +14,7 @@ import { QuestionBubble } from "../questions/QuestionBubble";
 import { showTurn } from "../questions/useFollowAnswers";
 import { describeSummaryProgress, measureProgress } from "./describe-progress";
 import { SummaryFindings } from "./SummaryFindings";
+import type { MessageSelectionRange } from "./selection";
 import {
   closeSelectionSummary,
   dropSelectionSummary,
@@ -29,9 +30,12 @@ export function SelectionSummary() {
   const shown = useFeatureState(selectionSummary, (state) => state.shown);
   const turn = useRef<HTMLElement>(null);
   const selection = shown?.selection;
+  const brought = useRef<MessageSelectionRange>(undefined);
   useLayoutEffect(() => {
     const box = turn.current?.closest(".side-panel-body");
-    if (selection && turn.current && box) showTurn(box, turn.current, "instant");
+    const isNew = brought.current !== selection;
+    brought.current = selection;
+    if (isNew && turn.current && box) showTurn(box, turn.current, "instant");
   }, [selection]);
   if (shown === undefined || selection === undefined) return null;
   const { result, error, retryable } = shown;

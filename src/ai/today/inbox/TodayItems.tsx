@@ -10,13 +10,15 @@ import { ActiveItem } from "./ActiveItem";
 import { CompletedItem } from "./CompletedItem";
 import { type TodayItemFilter, todayItemFilters } from "./item-kinds";
 
+const isListed = ({ status }: TodayItem) => status !== "hidden";
+
 /** What the person has yet to deal with, and what is done. */
 export function TodayItems({ items: known }: { items: readonly TodayItem[] }) {
   const t = useTranslate();
   const changes = useFeatureState(today, (state) => state.changes);
   const items = applyChanges(known, changes);
   const [chosen, setChosen] = useState<TodayItemFilter>("all");
-  if (items.length === 0) {
+  if (!items.some(isListed)) {
     return (
       <EmptyState
         icon="check"
@@ -40,7 +42,7 @@ export function TodayItems({ items: known }: { items: readonly TodayItem[] }) {
         value={chosen}
         onChange={setChosen}
       />
-      {matching.length === 0 && (
+      {!matching.some(isListed) && (
         <p className="today-items-none">{t("이 분류에 해당하는 항목이 없습니다.")}</p>
       )}
       {active.length > 0 && (

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from "react";
+import { useRef, useState } from "react";
 import type { CalendarEvent } from "../../../contracts/ai/calendar";
 import { countOf } from "../../../language/count-of";
 import { useTranslate } from "../../../language/useTranslate";
@@ -6,6 +6,7 @@ import { ActionButton } from "../../../ui/ActionButton";
 import { Callout } from "../../../ui/Callout";
 import { IconButton } from "../../../ui/IconButton";
 import { useDialogFocus } from "../../../ui/useDialogFocus";
+import { useFirstEffect } from "../../../ui/useFirstEffect";
 import { ChannelChoice } from "../ChannelChoice";
 import { PreparedMeeting } from "./PreparedMeeting";
 import { useMeetingPrepJob } from "./useMeetingPrepJob";
@@ -19,8 +20,8 @@ export function MeetingPreparation({ event, onClose }: { event: CalendarEvent; o
   const { job, start } = useMeetingPrepJob(event);
   const section = useRef<HTMLElement>(null);
   useDialogFocus(section);
-  // It opens below a list that may fill the panel. What the browser answers is a promise, not a clean-up.
-  useEffect(() => void section.current?.scrollIntoView({ block: "nearest" }), []);
+  // It opens below a list that may fill the panel.
+  useFirstEffect(() => section.current?.scrollIntoView({ block: "nearest" }));
   const count = channelIds.length;
   const hasFailed = job && ["failed", "blocked_quota", "cancelled"].includes(job.status);
   return (

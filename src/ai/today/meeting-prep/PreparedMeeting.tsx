@@ -1,16 +1,16 @@
 import "./PreparedMeeting.css";
-import { useEffect } from "react";
 import type { MeetingPrepArtifact } from "../../../contracts/ai/meeting-prep";
 import { useCore } from "../../../core/context";
 import { countOf } from "../../../language/count-of";
 import { useTranslate } from "../../../language/useTranslate";
+import { useFirstEffect } from "../../../ui/useFirstEffect";
 import { InsightList } from "../reports/InsightList";
 
 /** What a meeting is about. It comes by itself, while the person does something else. */
 export function PreparedMeeting({ artifact }: { artifact: MeetingPrepArtifact }) {
   const t = useTranslate();
   const core = useCore();
-  useEffect(() => core.speak(core.t("새 결과가 준비되었습니다.")), [core]);
+  useFirstEffect(() => core.speak(core.t("새 결과가 준비되었습니다.")));
   const { purpose, expectedOutcomes, insights, agenda, sourceMessageCount: count } = artifact;
   return (
     <div className="today-prepared">

@@ -30,6 +30,8 @@ export function AnnouncementBanner() {
       className="system-announcement-banner"
       data-subject={id}
       role="status"
+      // Nobody has to hear each of them again at every turn that they do not take themselves.
+      aria-live={visible.length > 1 && !state.paused ? "off" : "polite"}
       style={{ backgroundColor, color: textColor }}
       onPointerEnter={() => pause(true)}
       onPointerLeave={() => pause(false)}

@@ -72,6 +72,23 @@ journey("two people who keep the directory do not undo each other's work", async
   await dialog.getByText("겸직 · 기술본부 / 백엔드팀").waitFor();
   await expect.poll(() => names(page).allInnerTexts()).toEqual(["정수아"]);
 
+  // Both have changed the same unit.
+  await dialog.getByRole("button", { name: "조직 편집" }).click();
+  await dialog.getByLabel("표시 순서").fill("90");
+  const changed = directoryOf(server.company);
+  changed.revision++;
+  changed.units = changed.units.map((unit) =>
+    unit.name === "데이터팀" ? { ...unit, name: "데이터플랫폼팀" } : unit,
+  );
+  await dialog.getByRole("button", { name: "저장" }).click();
+  await refusal.getByRole("button", { name: "새로고침" }).click();
+  await dialog.getByRole("treeitem", { name: /^데이터플랫폼팀/ }).waitFor();
+  await dialog.getByRole("button", { name: "저장" }).click();
+  await dialog.getByLabel("표시 순서").waitFor({ state: "detached" });
+  expect(directoryOf(server.company).units.find(({ sortOrder }) => sortOrder === 90)?.name).toBe(
+    "데이터플랫폼팀",
+  );
+
   // Whoever deletes a unit is not left in front of nobody.
   await dialog.getByRole("button", { name: "조직 추가" }).click();
   await dialog.getByLabel("조직 이름").fill("임시팀");

@@ -1,7 +1,7 @@
 import "./OrganizationDirectoryDialog.css";
 import { useCallback, useRef, useState } from "react";
 import { deleteDirectoryUnit, placeDirectoryPerson, saveDirectoryUnit } from "../../api/directory";
-import type { DirectoryPerson } from "../../contracts/directory";
+import type { DirectoryPerson, OrganizationDirectory } from "../../contracts/directory";
 import { useCore } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useTranslate } from "../../language/useTranslate";
@@ -19,6 +19,7 @@ import { DirectoryPeople } from "./DirectoryPeople";
 import { DirectoryTree } from "./DirectoryTree";
 import { type DirectorySelection, isSelectable } from "./directory-index";
 import { PersonEditor } from "./PersonEditor";
+import { rebasePlace, rebaseUnit } from "./rebase-edit";
 import { type UnitDraft, UnitEditor } from "./UnitEditor";
 import { useOrganizationDirectory } from "./useOrganizationDirectory";
 
@@ -41,6 +42,7 @@ export function OrganizationDirectoryDialog() {
   const [isTreeOpen, setTreeOpen] = useState(false);
   const [wantsToManage, setManaging] = useState(false);
   const [editing, setEditing] = useState<Editing>();
+  const { opening, unit, person } = editing ?? {};
   useKeptFocus(isBusy);
 
   const selection = index && !isSelectable(index, chosen) ? "all" : chosen;
@@ -78,10 +80,10 @@ export function OrganizationDirectoryDialog() {
     edit({ unit: { name: "", parentId: isUnit ? selection : null, sortOrder: 0 } });
   }, [selection, edit]);
 
-  const write = (request: (revision: number) => Promise<void>) =>
+  const write = (request: (now: OrganizationDirectory) => Promise<void>) =>
     run(async () => {
       if (!directory) return;
-      await request(directory.revision);
+      await request(directory);
       setEditing(undefined);
       reload();
     }, t("저장하지 못했습니다."));
@@ -168,24 +170,32 @@ export function OrganizationDirectoryDialog() {
               onEditPerson={editPerson}
               onEditUnit={(unit) => edit({ unit })}
             >
-              {editing?.unit && (
+              {unit && (
                 <UnitEditor
-                  key={editing.opening}
-                  unit={editing.unit}
+                  key={opening}
+                  unit={unit}
                   index={index}
                   isBusy={isBusy}
-                  onSave={(unit) => write((revision) => saveDirectoryUnit({ ...unit, revision }))}
-                  onDelete={(id) => write((revision) => deleteDirectoryUnit({ id, revision }))}
+                  onSave={(mine) =>
+                    write((now) =>
+                      saveDirectoryUnit({ ...rebaseUnit(unit, mine, now), revision: now.revision }),
+                    )
+                  }
+                  onDelete={(id) => write(({ revision }) => deleteDirectoryUnit({ id, revision }))}
                   onClose={() => setEditing(undefined)}
                 />
               )}
-              {editing?.person && (
+              {person && (
                 <PersonEditor
-                  key={editing.opening}
-                  person={editing.person}
+                  key={opening}
+                  person={person}
                   units={index.units}
                   isBusy={isBusy}
-                  onSave={(person) => write((revision) => placeDirectoryPerson({ ...person, revision }))}
+                  onSave={(mine) =>
+                    write((now) =>
+                      placeDirectoryPerson({ ...rebasePlace(person, mine, now), revision: now.revision }),
+                    )
+                  }
                   onClose={() => setEditing(undefined)}
                 />
               )}

@@ -250,7 +250,10 @@ function write(text: string): void {
   if (text === "") return;
   // Browsers say this only of keys; without it nobody knows that the words are somebody's own.
   document.activeElement?.dispatchEvent(new Event("beforeinput"));
-  flushSync(() => document.execCommand("insertText", false, text));
+  // A list of names waits for its sign: what comes with it in one piece has been pasted.
+  for (const piece of text.split(/(?<=@)/)) {
+    flushSync(() => document.execCommand("insertText", false, piece));
+  }
 }
 
 /** Tells whether the page has left it to the browser to do what the key does. */

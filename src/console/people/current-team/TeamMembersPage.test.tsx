@@ -1,6 +1,8 @@
 import { renderToStaticMarkup } from "react-dom/server";
 import { expect, test, vi } from "vitest";
 import type { WorkspaceRole } from "../../../contracts/people";
+import { WorkspaceContext } from "../../../core/context";
+import { createTestCore } from "../../../core/test-core";
 import { TeamMembersPage } from "./TeamMembersPage";
 
 const member = (displayName: string, role: WorkspaceRole) => ({
@@ -26,7 +28,11 @@ vi.mock("../../../ui/useAnswer", () => ({
 vi.mock("./InvitationForm", () => ({ InvitationForm: () => null }));
 
 function findRoleSelect(adminRole: WorkspaceRole, name: string): string {
-  const markup = renderToStaticMarkup(<TeamMembersPage adminRole={adminRole} />);
+  const markup = renderToStaticMarkup(
+    <WorkspaceContext value={createTestCore()}>
+      <TeamMembersPage adminRole={adminRole} />
+    </WorkspaceContext>,
+  );
   return new RegExp(`<select aria-label="${name} 팀 권한".*?</select>`).exec(markup)?.[0] ?? "";
 }
 

@@ -17,11 +17,11 @@ journey(
     await page.getByRole("option", { name: /윤시우/ }).waitFor({ state: "attached" });
     await page.mouse.down();
     await page.mouse.up();
-    await page.getByRole("cell", { name: /윤시우/ }).waitFor();
+    await page.getByRole("row", { name: /윤시우/ }).waitFor();
     // The next name takes the place of one that is there already.
     await page.getByRole("searchbox", { name: "추가할 사용자 검색" }).click();
     await page.keyboard.type("윤시우\n조예린\n");
-    await page.getByRole("cell", { name: /조예린/ }).waitFor();
+    await page.getByRole("row", { name: /조예린/ }).waitFor();
     // Whoever tries again after a failure means the same person, not the first whom the text finds.
     const people = page.getByRole("combobox", { name: "사용자", exact: true });
     await page.getByRole("searchbox", { name: "추가할 사용자 검색" }).fill("haeon.example");
@@ -31,7 +31,7 @@ journey(
     await page.getByRole("button", { name: "채널에 추가" }).click();
     await page.getByText("이하은: 채널 구성원을 변경하지 못했습니다.").waitFor();
     await page.getByRole("button", { name: "채널에 추가" }).click();
-    await page.getByRole("cell", { name: /이하은/ }).waitFor();
+    await page.getByRole("row", { name: /이하은/ }).waitFor();
 
     await page.getByRole("combobox", { name: "문태윤 · 채널 권한" }).selectOption("채널 구성원");
     await page.getByText("채널에는 최소 한 명의 채널 관리자가 필요합니다.").waitFor();

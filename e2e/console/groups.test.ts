@@ -27,7 +27,7 @@ journey("an administrator makes a group, and people mention it at once", async (
   // The next name takes the place of one that is there already.
   await page.getByLabel("추가할 사용자").click();
   await page.keyboard.type("김서연\n박민준\n");
-  await page.getByRole("cell", { name: /박민준/ }).waitFor();
+  await page.getByRole("row", { name: /박민준/ }).waitFor();
   await page.getByRole("button", { name: /점심 모임.*2 명/ }).waitFor();
 
   // What was refused is not given up for a look at another group.

@@ -18,7 +18,7 @@ export function loadMissingRecords(core: Core): void {
   const { account, team } = core.state;
   if (team.aiSettings === undefined) void core.once("aiSettings", () => loadAiSettings(core));
   if (team.onboarding === undefined) void core.once("onboarding", () => loadOnboarding(core));
-  if (account.me === undefined) void loadMe(core);
+  if (account.me === undefined) void core.once("me", () => loadMe(core));
 }
 
 /** Opens and closes what the assistant does, as the administrators have decided by now. */

@@ -5,6 +5,16 @@ import type { Locator, Page } from "playwright-core";
 const seeingMs = 450;
 const samePlacePx = 24;
 
+/**
+ * Turns the wheel where something is out of sight, as people do before they press it. A list that still follows its latest
+ * entry would otherwise take it away again from under the hand.
+ */
+function scrollByHand(element: Element): void {
+  const { x, y, width, height } = element.getBoundingClientRect();
+  const isInSight = element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+  if (!isInSight) element.dispatchEvent(new WheelEvent("wheel", { bubbles: true }));
+}
+
 const lastPresses = new WeakMap<Page, { x: number; y: number }>();
 let areTrained = false;
 
@@ -20,6 +30,7 @@ export function trainHands(page: Page): void {
     const pressAtOnce = locators[press];
     locators[press] = async function (this: Locator, options) {
       await this.waitFor(options?.timeout === undefined ? {} : { timeout: options.timeout });
+      await this.evaluate(scrollByHand);
       const box = await this.boundingBox();
       const spot = box && { x: box.x + box.width / 2, y: box.y + box.height / 2 };
       const last = lastPresses.get(this.page());

@@ -118,6 +118,15 @@ journey(
     await press("설정 저장");
     await page.getByText("이미지 워터마크를 비활성화했습니다.").waitFor();
 
+    // What a broken line has cost is asked for again, even if it is heard of only once the line is back.
+    await page.route(
+      "**/admin/antivirus",
+      async (route) => {
+        await page.evaluate(() => dispatchEvent(new Event("online")));
+        await route.abort();
+      },
+      { times: 1 },
+    );
     await openSection("악성 파일 검사");
     const scanner = page.getByRole("switch", { name: "ClamAV 검사" });
     await scanner.click();

@@ -23,6 +23,11 @@ const lineRules: Readonly<Record<string, LineRule>> = {
     // "~~~네, 알겠습니다", "~~~ 공지 ~~~"
     isPlain: (lines) => /^~+(?!~| *[\w+#.-]*\n[\s\S]*?\n~~~)/.test(lines),
   },
+  lheading: {
+    alt: [],
+    // Lines of dashes part one thing from another, and so do others below more than a title.
+    isPlain: (lines) => !/^.+\n {0,3}=+[ \t]*(?:\n|$)/.test(lines),
+  },
   reference: {
     alt: [],
     // "[장소]: 강남역": only an address that a link of the text leads to may vanish from it.

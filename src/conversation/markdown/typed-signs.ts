@@ -18,8 +18,8 @@ function readPath(state: StateInline, silent: boolean): boolean {
 /** Whether it is a letter or a digit, in whatever script. */
 export const isWordCharacter = (character: string) => /[\p{L}\p{N}]/u.test(character);
 
-/** "*^^*", "*_*" */
-const facePattern = /^(?:[*~]\^|[*_~]+\)|[*_~]{2,}(?:[\s.,!?]|$))/;
+/** "*^^*", "*_*", "*-*", "*.*", and the end of a comment in code */
+const facePattern = /^(?:[*~]\^|[*_~]+\)|[*_~]{2,}(?:[\s.,!?]|$)|\*[.-]\*|\*\/(?:\s|$))/;
 
 // "src/**/*.ts, lib/**/*.ts"
 const globPattern = /\*\*\/\*|\/\*\*\//;
@@ -32,15 +32,23 @@ function canBegin(text: string, position: number): boolean {
   return /^[\s"'“‘([*_~|]?$/.test(before) || isWordCharacter(after);
 }
 
+/** Letters that nobody is to read: "김**님, 이**씨, 박**(인사팀), ab***12", and a power: "2**10". */
+const maskPattern = /(?<![\p{L}\p{N}])[가-힣]\*\*[씨(),./·]|[\p{L}\p{N}]\*\*님|\d\*\*\d|[\p{L}\p{N}]\*{3}/u;
+
 /** Shows signs as they were typed, where Markdown would take them for its own. */
 export function showTypedSigns({ inline }: MarkdownIt): void {
   inline.ruler.before("escape", "path", readPath);
   inline.State = class extends inline.State {
     override scanDelims(start: number, canSplitWord: boolean) {
       const found = super.scanDelims(start, canSplitWord);
-      if (globPattern.test(this.src.slice(Math.max(0, start - 1), start + 4)))
+      // "010-****-1234"
+      const isLong = found.length > 3;
+      if (isLong || globPattern.test(this.src.slice(Math.max(0, start - 1), start + 4)))
         return { ...found, can_open: false, can_close: false };
-      if (found.length > 1) return found;
+      if (found.length > 1) {
+        const around = this.src.slice(Math.max(0, start - 2), start + found.length + 1);
+        return { ...found, can_open: found.can_open && !maskPattern.test(around) };
+      }
       return {
         ...found,
         can_open: found.can_open && canBegin(this.src, start),

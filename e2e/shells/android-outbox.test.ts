@@ -61,8 +61,9 @@ journey("gives a message back whose app was closed on its way", async ({ open, s
   const path = "/api/v1/channels/general/messages";
   server.switches.hold({ path, method: "POST", status: 503 });
   await write(page, "지하철에 타기 직전");
+  // The app shows one page at a time; a closed one may live on in the browser for a moment.
+  await page.goto("about:blank");
   const next = await page.context().newPage();
-  await page.close();
   await next.goto(generalChannel);
   const composer = next.getByRole("textbox", { name: "메시지 보내기" });
   await expect.poll(() => composer.inputValue()).toBe("지하철에 타기 직전");

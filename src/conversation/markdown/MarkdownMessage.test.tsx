@@ -83,6 +83,8 @@ describe("Markdown", () => {
       "<p>[김서연](제품팀) &gt;_&lt;<br/>&gt;_&lt; 죄송해요 *^^* *_*</p>",
     ],
     ["[표][Docs]\n\n[docs]: /b", '<p><a href="/b">표</a></p>'],
+    ["> 물음\n> 둘째\n답", "<blockquote><p>물음<br/>둘째</p></blockquote><p>답</p>"],
+    ["1) 가\n2) 나", '<ol class="message-text-parenthesised"><li>가</li><li>나</li></ol>'],
     [">가<br>나", "<blockquote><p>가나</p></blockquote>"],
     [
       '(*"가"*) *_나_* **_(다)_** (*_*) (*_*) ^_^ ^_^ "*" "*"',

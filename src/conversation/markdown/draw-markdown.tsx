@@ -65,8 +65,10 @@ function drawElement(token: Token, content: ReactNode[], place: Place): ReactNod
       return drawLink(String(token.attrGet("href")), content, place, token.attrGet("title"));
     case "paragraph_open":
       return createElement(token.hidden ? Fragment : "p", {}, ...content);
-    case "ordered_list_open":
-      return createElement("ol", { start: token.attrGet("start") }, ...content);
+    case "ordered_list_open": {
+      const className = token.markup === ")" ? "message-text-parenthesised" : undefined;
+      return createElement("ol", { start: token.attrGet("start"), className }, ...content);
+    }
     case "list_item_open": {
       if (!token.meta) return createElement("li", { value: token.attrGet("value") }, ...content);
       const isDone = token.meta.isDone === true;

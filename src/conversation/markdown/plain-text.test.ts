@@ -5,7 +5,7 @@ import { getMessagePreviewText, readPlainText } from "./plain-text";
 
 it.each([
   ["## **주간** _보고_ ~~초안~~\n> `배포`는 2024. 3. 5.", "주간 보고 초안\n배포는 2024. 3. 5."],
-  ["- 우유\n- [x] 빵\n\n3. 셋\n4. 넷", "• 우유\n☑ 빵\n3. 셋\n4. 넷"],
+  ["- 우유\n- [x] 빵\n\n3. 셋\n4) 넷", "• 우유\n☑ 빵\n3. 셋\n4) 넷"],
   [
     "[계획](https://a.example/b) ![도표](/c.png) https://a.example/d_e_f",
     "계획 도표 https://a.example/d_e_f",

@@ -5,7 +5,7 @@ import { collapseWhitespace } from "../../lib/message-text";
 import { parseMarkdown, spoilerPattern } from "./parse-markdown";
 
 /** What a reader sees of one part; the parts of a line follow each other without a gap. */
-function readToken({ type, content, children, info, meta }: Token): string {
+function readToken({ type, content, children, info, markup, meta }: Token): string {
   switch (type) {
     case "inline":
       return (children ?? []).map(readToken).join("");
@@ -19,7 +19,7 @@ function readToken({ type, content, children, info, meta }: Token): string {
       return (children ?? []).map(readToken).join("");
     case "list_item_open":
       if (meta) return meta.isDone === true ? "☑ " : "☐ ";
-      return info === "" ? "• " : `${info}. `;
+      return info === "" ? "• " : `${info}${markup} `;
     case "hardbreak":
     case "paragraph_close":
     case "heading_close":

@@ -93,5 +93,12 @@ export function showTypedLines({ block, core }: MarkdownIt): void {
       { alt },
     );
   }
+  // What stands below a quote without its sign is the writer's own answer.
+  block.ruler.before(
+    "paragraph",
+    "own words",
+    ({ parentType }, _start, _end, silent) => silent && parentType === "blockquote",
+    { alt: ["blockquote"] },
+  );
   core.ruler.after("block", "typed numbers", keepNumbers);
 }

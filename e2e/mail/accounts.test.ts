@@ -31,8 +31,14 @@ journey("an IMAP account is linked, once its server can be found", async ({ open
   await fillServers(page, "no such host");
   const connect = page.getByRole("button", { name: "연결 및 메일 가져오기" });
   await connect.click();
-  await settings(page).getByRole("alert").getByText("모두 확인해 주세요").waitFor();
+  const alert = settings(page).getByRole("alert");
+  await alert.getByText("모두 확인해 주세요").waitFor();
+  // Whoever gives up on it is left in peace.
+  await settings(page).getByRole("button", { name: "취소" }).click();
+  await alert.waitFor({ state: "detached" });
 
+  await settings(page).getByRole("button", { name: "IMAP 계정 연결" }).click();
+  await page.getByLabel("이메일 주소").fill(email);
   await fillServers(page, "mail.invalid");
   // Whoever looks something up elsewhere finds the form as they left it.
   await page.getByRole("button", { name: "언어 및 지역" }).click();
@@ -55,9 +61,19 @@ journey("an IMAP account is linked, once its server can be found", async ({ open
   await role("보관함").selectOption("Sent");
   await expect.poll(() => role("보낸 편지함").inputValue()).toBe("");
 
+  // A list that could not be asked for is no matter any more once it has come.
+  await page.route("**/mail/accounts", (route) => route.abort());
+  await page.clock.fastForward(10_000);
+  await alert.waitFor();
+  await page.unroute("**/mail/accounts");
+  await page.clock.fastForward(20_000);
+  await alert.waitFor({ state: "detached" });
+
   await account(page, email).getByRole("button", { name: "연결 해제" }).click();
+  await loseAnswer(page, "**/mail/accounts/*");
   await page.getByRole("button", { name: "연결 해제 및 사본 삭제" }).click();
   await account(page, email).waitFor({ state: "detached" });
+  expect(await alert.count()).toBe(0);
 });
 
 journey(

@@ -1,14 +1,22 @@
 import "./MailAccountCard.css";
 import { mailApi } from "../../api/mail";
-import type { MailAccount } from "../../contracts/mail";
+import { removeOnce } from "../../api/unanswered";
+import type { MailAccount, MailAccountUpdate } from "../../contracts/mail";
 import { translateMessage } from "../../language/translate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { Icon } from "../../ui/Icon";
 import { AccountState } from "../AccountState";
+import { askTwice } from "../ask-twice";
 import { mailProviders } from "../providers";
 import { MailFolderRoles } from "./MailFolderRoles";
+
+/** Whether an account is no longer linked. */
+async function isUnlinked(id: string): Promise<boolean> {
+  const { accounts } = await mailApi.accounts();
+  return accounts.every((account) => account.id !== id);
+}
 
 interface MailAccountCardProps {
   account: MailAccount;
@@ -38,6 +46,7 @@ export function MailAccountCard({
   const language = useLanguage();
   const { id, provider, name, email, status, notifications, folders } = account;
   const isPaused = status === "paused";
+  const update = (change: MailAccountUpdate) => run(() => askTwice(() => mailApi.updateAccount(id, change)));
   return (
     <section className="mail-account-card" aria-label={email}>
       <div className="mail-account-card-head">
@@ -56,7 +65,7 @@ export function MailAccountCard({
           type="checkbox"
           checked={notifications}
           disabled={busy}
-          onChange={({ target }) => run(() => mailApi.updateAccount(id, { notifications: target.checked }))}
+          onChange={({ target }) => update({ notifications: target.checked })}
         />
         {t("새 메일 알림")}
       </label>
@@ -65,7 +74,9 @@ export function MailAccountCard({
           folders={folders}
           busy={busy}
           onMap={(folderKind, folder) =>
-            run(() => mailApi.folder({ accountId: id, action: "map", kind: folderKind, folder }))
+            run(() =>
+              askTwice(() => mailApi.folder({ accountId: id, action: "map", kind: folderKind, folder })),
+            )
           }
         />
       )}
@@ -75,15 +86,16 @@ export function MailAccountCard({
             {t("다시 연결")}
           </Button>
         )}
-        <Button kind="quiet" small icon="refresh" disabled={busy} onClick={() => run(() => mailApi.sync(id))}>
-          {t("새로고침")}
-        </Button>
         <Button
           kind="quiet"
           small
+          icon="refresh"
           disabled={busy}
-          onClick={() => run(() => mailApi.updateAccount(id, { paused: !isPaused }))}
+          onClick={() => run(() => askTwice(() => mailApi.sync(id)))}
         >
+          {t("새로고침")}
+        </Button>
+        <Button kind="quiet" small disabled={busy} onClick={() => update({ paused: !isPaused })}>
           {isPaused ? t("동기화 재개") : t("동기화 중지")}
         </Button>
         <Button
@@ -112,7 +124,10 @@ export function MailAccountCard({
               disabled={busy}
               onClick={() =>
                 run(async () => {
-                  await mailApi.disconnect(id);
+                  await removeOnce(
+                    () => mailApi.disconnect(id),
+                    () => isUnlinked(id),
+                  );
                   onLeavingChange(false);
                 })
               }

@@ -1,5 +1,5 @@
 import "./MailSettings.css";
-import { useEffect, useRef, useState } from "react";
+import { useCallback, useEffect, useRef, useState } from "react";
 import { mailApi } from "../../api/mail";
 import { doOnce, isGone } from "../../api/unanswered";
 import { ImapAccountRequest, type MailAccount } from "../../contracts/mail";
@@ -42,12 +42,24 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
   const [consent, setConsent] = useState<GoogleConsent>();
   const [leavingId, setLeavingId] = useState<string>();
 
+  const [loadFailure, setLoadFailure] = useState<{ text: string; list: typeof accounts }>();
+  const tellLoadFailure = useCallback(
+    (failure: unknown) =>
+      setLoadFailure({
+        text: mailErrorText(failure, core.language),
+        list: mailState.get(core).accounts,
+      }),
+    [core],
+  );
+  // The next list that comes makes it good.
+  const loadError = loadFailure?.list === accounts ? loadFailure?.text : undefined;
+
   const [actedOn, setActedOn] = useState<string>();
   const { run, busy, error, setError } = useAction(
     async (change: () => Promise<void>, place?: string) => {
       setActedOn(place);
       await change();
-      await loadMailAccounts(core);
+      await loadMailAccounts(core).catch(tellLoadFailure);
       onChanged?.();
     },
     (failure) => {
@@ -60,14 +72,8 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
   const places = [form && formPlace, ...(accounts ?? []).map(({ id }) => id)];
   const failedPlace = places.find((place) => place === actedOn);
   const errorOf = (place?: string) => (place === failedPlace ? error : undefined);
-  useEffect(
-    () =>
-      followMailAccounts(core, (failure) => {
-        setActedOn(undefined);
-        setError(mailErrorText(failure, core.language));
-      }),
-    [core, setError],
-  );
+  const generalError = errorOf() ?? loadError;
+  useEffect(() => followMailAccounts(core, tellLoadFailure), [core, tellLoadFailure]);
 
   const askGoogle = () =>
     run(async () => {
@@ -112,7 +118,7 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
           )}
         </p>
       </header>
-      {errorOf() && <Callout kind="danger">{errorOf()}</Callout>}
+      {generalError && <Callout kind="danger">{generalError}</Callout>}
       {success && <Callout kind="success">{t(success)}</Callout>}
       <div>
         <div className="mail-settings-buttons">
@@ -140,10 +146,13 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
           busy={busy}
           error={errorOf(formPlace)}
           onConnect={connectImap}
-          onCancel={() => setForm(undefined)}
+          onCancel={() => {
+            setForm(undefined);
+            setError(undefined);
+          }}
         />
       )}
-      {!accounts && !error && <Loading text={t("메일 계정을 불러오는 중…")} shape="people" />}
+      {!accounts && !generalError && <Loading text={t("메일 계정을 불러오는 중…")} shape="people" />}
       {accounts && accounts.length > 0 && (
         <ul className="mail-settings-accounts">
           {accounts.map((account) => (

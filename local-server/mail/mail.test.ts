@@ -72,7 +72,13 @@ test("answers all that the mailbox of somebody with every kind of account asks",
     "uncertain",
   ]);
   expect((await mailApi.drafts()).drafts).toHaveLength(2);
-  expect((await searchMail({ q: "예산" })).results.length).toBeGreaterThan(0);
+  // Whatever the search finds can be opened, however old it is.
+  const { results } = await searchMail({ q: "배송 지연" });
+  expect(results.length).toBeGreaterThan(0);
+  for (const { id } of results) {
+    const { accountId, threadId } = await mailApi.location(id);
+    await mailApi.thread(accountId, threadId);
+  }
   expect(server.faults).toEqual([]);
 });
 

@@ -1,7 +1,7 @@
 import { type MailSearchHit, MailSearchPage, MailSearchRequest } from "../../src/contracts/mail-search";
 import { contains, cutPage } from "../core/lists";
 import { type Route, route } from "../core/route";
-import { type LinkedAccount, liesIn, mailboxOf, type StoredMail } from "./mailbox";
+import { keptMails, type LinkedAccount, liesIn, mailboxOf, type StoredMail } from "./mailbox";
 import { hasWords } from "./reading";
 
 const pageLength = 20;
@@ -32,7 +32,7 @@ export const searchRoutes: readonly Route[] = [
     const { q, author = "", after, cursor } = await call.body(MailSearchRequest);
     const hits = mailboxOf(call.person)
       .accounts.flatMap((account) =>
-        account.mails
+        keptMails(account)
           .filter((mail) => liesIn(account, mail, "all") && hasWords(mail, q))
           .filter(({ from }) => from.some(({ name, email }) => contains(`${name} ${email}`, author)))
           .filter(({ date }) => after === undefined || new Date(date) > after)

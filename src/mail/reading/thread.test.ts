@@ -4,7 +4,7 @@ import type { MailAction, MailMessage } from "../../contracts/mail";
 import type { Core } from "../../core/core";
 import { createTestCore } from "../../core/test-core";
 import { mailbox } from "../mailbox/mailbox";
-import { aMail } from "../test-mails";
+import { aMail, aMailThread } from "../test-mails";
 import { threadChanges } from "../threads/change-threads";
 import {
   changeMailThread,
@@ -59,6 +59,21 @@ test("a mail is read when it has been seen, and stays unread when somebody wants
   changeMailThread(core, { action: "unread" });
   await vi.advanceTimersByTimeAsync(500);
   expect(listChanged("read")).toEqual([["a", "b"]]);
+});
+
+test("a conversation that somebody has read shows as read at once, but for the mails that they have not seen", async () => {
+  const row = () => mailbox.get(core).threads?.[0]?.unread;
+  const shown = () => threadChanges.get(core).readings.get("work:thread")?.unread;
+  mailbox.patch(core, { threads: [aMailThread("thread", { count: 3, unread: 3 })] });
+  await load(["a", "b", "c"]);
+  await see("a");
+  expect([shown(), row()]).toEqual([2, 3]);
+  await see("b");
+  expect(shown()).toBe(1);
+  const done = { id: "o", accountId: "work", type: "action", status: "done", error: null } as const;
+  vi.mocked(mailApi.operations).mockResolvedValue({ operations: [{ ...done, createdAt: "" }] });
+  await vi.advanceTimersByTimeAsync(1000);
+  expect([shown(), row()]).toEqual([undefined, 1]);
 });
 
 test("what comes into an open conversation is neither answered nor filed before it has been seen", async () => {

@@ -19,7 +19,12 @@ import {
   showMailReport,
 } from "../mailbox/mailbox";
 import { requestMailAction } from "../request-action";
-import { type ChangedThread, leavingActions, showThreadChange } from "../threads/change-threads";
+import {
+  type ChangedThread,
+  leavingActions,
+  showThreadChange,
+  showThreadReading,
+} from "../threads/change-threads";
 import { waitForMailOperations } from "../wait-for-operations";
 import { listLabelRequests } from "./list-label-requests";
 
@@ -66,13 +71,18 @@ const gatherMs = 500;
  * stays so, and a mail server that refuses is not asked again and again. Returns its end.
  */
 export function markSeenMailRead(core: Core, accountId: string): () => void {
+  const { openThread } = mailbox.get(core);
   const settled = new Set<string>();
   let messageIds: string[] = [];
+  let unread = 0;
   let timer: ReturnType<typeof setTimeout> | undefined;
   const mark = () => {
     clearTimeout(timer);
     timer = undefined;
-    if (messageIds.length > 0) void markRead(core, { accountId, action: "read", messageIds });
+    if (messageIds.length > 0) {
+      const ended = markRead(core, { accountId, action: "read", messageIds });
+      if (openThread) void showThreadReading(core, { accountId, id: openThread.threadId }, { unread, ended });
+    }
     messageIds = [];
   };
   const look = () => {
@@ -84,6 +94,7 @@ export function markSeenMailRead(core: Core, accountId: string): () => void {
       settled.add(id);
       if (!read) messageIds.push(id);
     }
+    unread = messages.filter(({ id }) => !settled.has(id)).length;
     if (messageIds.length > 0) timer ??= setTimeout(mark, gatherMs);
   };
   look();
@@ -97,7 +108,8 @@ export function markSeenMailRead(core: Core, accountId: string): () => void {
   };
 }
 
-async function markRead(core: Core, request: MailActionRequest): Promise<void> {
+/** Returns whether nothing has failed. */
+async function markRead(core: Core, request: MailActionRequest): Promise<boolean> {
   try {
     const operations = new Set<string>();
     await requestMailAction(request, (id) => operations.add(id));
@@ -106,10 +118,13 @@ async function markRead(core: Core, request: MailActionRequest): Promise<void> {
       const text = "읽음 처리가 아직 진행 중입니다. 전송 대기함에서 처리 상태를 확인할 수 있습니다.";
       showMailReport(core, core.t(text));
     }
+    return true;
   } catch (failure) {
     showMailFailure(core, failure, () => void markRead(core, request));
+    return false;
+  } finally {
+    refreshMailbox(core);
   }
-  refreshMailbox(core);
 }
 
 /**

@@ -42,6 +42,7 @@ export function MailThreadList({ threads }: { threads: readonly MailThreadSummar
   const ticked = useFeatureState(mailbox, (state) => state.ticked);
   const folder = useFeatureState(mailbox, ({ choice }) => choice.folder);
   const changes = useFeatureState(threadChanges, ({ byThread }) => byThread);
+  const readings = useFeatureState(threadChanges, (state) => state.readings);
   const open = useCallback(
     ({ accountId, id }: MailThreadSummary) => openMailThread(core, { accountId, threadId: id }),
     [core],
@@ -65,11 +66,16 @@ export function MailThreadList({ threads }: { threads: readonly MailThreadSummar
           part.map((thread) => {
             const key = threadKey(thread);
             const change = changes.get(key);
+            const reading = readings.get(key);
             const isLeaving = change?.leaves === folder;
             return (
               <MailThreadRow
                 key={key}
-                thread={change ? { ...thread, ...change.expected } : thread}
+                thread={
+                  change || reading
+                    ? { ...thread, unread: reading?.unread ?? thread.unread, ...change?.expected }
+                    : thread
+                }
                 accountEmail={emails.get(thread.accountId) ?? ""}
                 isTicked={ticked.has(key) && !isLeaving}
                 isLeaving={isLeaving}

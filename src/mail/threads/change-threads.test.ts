@@ -63,11 +63,15 @@ test("a change shows at once, and one that takes it back follows it", async () =
   const unseen = aMail("mail", { accountId: "a", threadId: "t" });
   thread.mockResolvedValueOnce({ messages: [unseen] });
   thread.mockResolvedValueOnce({ messages: [{ ...unseen, starred: true }] });
+  thread.mockResolvedValueOnce({ messages: [{ ...unseen, read: true }] });
   const expected = () => [...threadChanges.get(core).byThread.values()].map((change) => change.expected);
   const changes = [changeThreads(core, [row("a", "t")], "star")];
   expect(expected()).toEqual([{ starred: true }]);
   changes.push(changeThreads(core, [row("a", "t")], "unstar"));
   expect(expected()).toEqual([{ starred: false }]);
+  // Another kind of change leaves it as it shows.
+  changes.push(changeThreads(core, [row("a", "t", 1)], "read"));
+  expect(expected()).toEqual([{ starred: false, unread: 0 }]);
   await Promise.all(changes);
   expect([action.mock.calls.map(([request]) => request.action), expected()]).toEqual([
     ["star", "unstar"],

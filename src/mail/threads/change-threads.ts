@@ -26,9 +26,22 @@ interface ThreadChange {
   readonly ended: Promise<boolean>;
 }
 
-/** The changes under way, by thread: the list shows them at once, and stays in use meanwhile. */
-export const threadChanges = new FeatureState<{ byThread: ReadonlyMap<string, ThreadChange> }>(() => ({
+/** What somebody has read of a thread, which the mail server has yet to hear. */
+interface ThreadReading {
+  /** So many of its mails stay unread. */
+  readonly unread: number;
+  readonly ended: Promise<boolean>;
+}
+
+interface ThreadChanges {
+  byThread: ReadonlyMap<string, ThreadChange>;
+  readings: ReadonlyMap<string, ThreadReading>;
+}
+
+/** What is under way, by thread: the list shows it at once, and stays in use meanwhile. */
+export const threadChanges = new FeatureState<ThreadChanges>(() => ({
   byThread: new Map(),
+  readings: new Map(),
 }));
 
 /** What takes a conversation out of the folder in which it is listed. */
@@ -61,13 +74,16 @@ export async function showThreadChange(
   ended: Promise<boolean>,
 ): Promise<boolean> {
   const leaves = leavingActions.includes(action) ? mailbox.get(core).choice.folder : undefined;
+  const { byThread } = threadChanges.get(core);
   const changes = new Map(
-    threads.map((thread) => [
-      threadKey(thread),
-      { expected: describeExpected(action, thread), leaves, ended },
-    ]),
+    threads.map((thread) => {
+      const key = threadKey(thread);
+      // What was asked for before and is still under way shows, too.
+      const expected = { ...byThread.get(key)?.expected, ...describeExpected(action, thread) };
+      return [key, { expected, leaves, ended }];
+    }),
   );
-  threadChanges.patch(core, (state) => ({ byThread: new Map([...state.byThread, ...changes]) }));
+  threadChanges.patch(core, { byThread: new Map([...byThread, ...changes]) });
 
   const hasSucceeded = await ended;
   // The next look at the list brings it, too, but takes a moment.
@@ -87,6 +103,28 @@ export async function showThreadChange(
   return hasSucceeded;
 }
 
+/** Has the list show a thread as somebody has just read it, until the mail server has heard of that. */
+export async function showThreadReading(
+  core: Core,
+  thread: Pick<MailThreadSummary, "accountId" | "id">,
+  reading: ThreadReading,
+): Promise<void> {
+  const key = threadKey(thread);
+  threadChanges.patch(core, ({ readings }) => ({ readings: new Map(readings).set(key, reading) }));
+  const hasSucceeded = await reading.ended;
+  // More of it has been read since.
+  if (threadChanges.get(core).readings.get(key) !== reading) return;
+  const { unread } = reading;
+  if (hasSucceeded) {
+    mailbox.patch(core, ({ threads }) => ({
+      threads: threads?.map((one) => (threadKey(one) === key ? { ...one, unread } : one)),
+    }));
+  }
+  threadChanges.patch(core, ({ readings }) => ({
+    readings: new Map([...readings].filter(([, one]) => one !== reading)),
+  }));
+}
+
 /**
  * Changes every mail of these threads, after what is under way for them already. `target` is the folder to move them to,
  * or the label to add. Says above the mailbox how it goes, and returns whether it succeeded.
@@ -97,8 +135,10 @@ export function changeThreads(
   action: MailAction,
   target?: string,
 ): Promise<boolean> {
-  const { byThread } = threadChanges.get(core);
-  const earlier = threads.map((thread) => byThread.get(threadKey(thread))?.ended);
+  const { byThread, readings } = threadChanges.get(core);
+  const earlier = threads
+    .map(threadKey)
+    .flatMap((key) => [byThread.get(key)?.ended, readings.get(key)?.ended]);
   const ended = Promise.all(earlier).then(() => requestChange(core, threads, action, target));
   return showThreadChange(core, threads, action, ended);
 }

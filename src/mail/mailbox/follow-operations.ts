@@ -1,8 +1,10 @@
 import { mailApi } from "../../api/mail";
 import { doOnce } from "../../api/unanswered";
-import type { MailFolderRequest, MailOperation } from "../../contracts/mail";
+import type { MailAccount, MailFolderRequest, MailOperation } from "../../contracts/mail";
 import type { Core } from "../../core/core";
 import type { KnownText } from "../../language/texts";
+import { askTwice } from "../ask-twice";
+import { mailState } from "../mail-state";
 import { waitForMailOperations } from "../wait-for-operations";
 import {
   clearMailFailure,
@@ -88,5 +90,29 @@ export async function fetchOlderMail(core: Core, accountId: string): Promise<voi
   };
   await runMailTask(core, task).catch((failure) =>
     showMailFailure(core, failure, () => void fetchOlderMail(core, accountId)),
+  );
+}
+
+/** Has the server look for new mail in these accounts, and says so until it has. */
+export async function fetchNewMail(core: Core, accounts: readonly MailAccount[]): Promise<void> {
+  clearMailFailure(core);
+  try {
+    for (const { id } of accounts) await askTwice(() => mailApi.sync(id));
+  } catch (failure) {
+    showMailFailure(core, failure, () => void fetchNewMail(core, accounts));
+    return;
+  }
+  confirmMailRequest(core);
+  const { report } = mailbox.get(core);
+  const isAwaited = ({ id, status, syncedAt }: MailAccount) =>
+    status === "ready" && accounts.some((one) => one.id === id && one.syncedAt === syncedAt);
+  const stop = mailState.watch(
+    core,
+    (state) => state.accounts,
+    (now = []) => {
+      if (now.some(isAwaited)) return;
+      stop();
+      if (mailbox.get(core).report === report) showMailReport(core, undefined);
+    },
   );
 }

@@ -157,18 +157,3 @@ export function confirmMailRequest(core: Core, report: KnownText = registered): 
   showMailReport(core, core.t(report));
   refreshMailbox(core);
 }
-
-/** Runs what the person has asked for, and says above the mailbox how it went. */
-export async function runMailRequest(
-  core: Core,
-  task: () => Promise<unknown>,
-  report?: KnownText,
-): Promise<void> {
-  clearMailFailure(core);
-  try {
-    await task();
-    confirmMailRequest(core, report);
-  } catch (failure) {
-    showMailFailure(core, failure, () => void runMailRequest(core, task, report));
-  }
-}

@@ -1,6 +1,5 @@
 import "./MailSearch.css";
 import { useEffect, useState } from "react";
-import { mailApi } from "../../api/mail";
 import { maxMailSearchLength } from "../../contracts/mail";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
@@ -8,8 +7,9 @@ import { useTranslate } from "../../language/useTranslate";
 import { useNarrowScreen } from "../../lib/screen";
 import { IconButton } from "../../ui/IconButton";
 import { SearchField } from "../../ui/SearchField";
+import { fetchNewMail } from "../mailbox/follow-operations";
 import { chooseMailList } from "../mailbox/list";
-import { mailbox, runMailRequest } from "../mailbox/mailbox";
+import { mailbox } from "../mailbox/mailbox";
 import { useShownMailAccounts } from "../mailbox/useMailAccounts";
 
 const typingPauseMs = 300;
@@ -30,9 +30,6 @@ export function MailSearch() {
     }, typingPauseMs);
     return () => clearTimeout(timer);
   }, [core, text]);
-  const synchronise = async () => {
-    for (const { id } of shown) await mailApi.sync(id);
-  };
   if (isCovered) return null;
   const label = t("메일 제목, 발신자 및 본문 검색");
   return (
@@ -52,11 +49,7 @@ export function MailSearch() {
           onBlur={() => setOpen(false)}
         />
       )}
-      <IconButton
-        icon="refresh"
-        label={t("메일 새로고침")}
-        onClick={() => void runMailRequest(core, synchronise)}
-      />
+      <IconButton icon="refresh" label={t("메일 새로고침")} onClick={() => void fetchNewMail(core, shown)} />
     </>
   );
 }

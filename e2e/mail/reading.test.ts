@@ -215,7 +215,11 @@ journey("conversations are read, filed and left behind", async ({ open, server }
   await expect.poll(() => threads.count()).toBeGreaterThan(50);
   await expect.poll(() => threads.allInnerTexts()).toContain(pushed);
 
+  // A line that breaks while a mail is opened keeps it away for no longer than that.
+  await page.route("**/mail/messages/*", (route) => route.abort(), { times: 1 });
   await openRow(page, subject);
+  await page.getByRole("article").getByRole("alert").waitFor();
+  await page.clock.fastForward(4000);
   await page.getByRole("article").getByText("확인 부탁드려요.").waitFor();
   await page.goBack();
   await row(page, subject).getByText("읽은 메일").waitFor({ state: "attached" });

@@ -62,6 +62,10 @@ journey("a mail that was found in a long conversation is open and in sight", asy
   expect((await found.boundingBox())?.y).toBeLessThan(400);
   const words = found.locator(".mail-text");
   await words.waitFor();
+  // Many read on with the keys.
+  const place = (await found.boundingBox())?.y ?? 0;
+  await page.keyboard.press("PageUp");
+  await expect.poll(async () => (await found.boundingBox())?.y).toBeGreaterThan(place + 100);
 
   // What has been read can be read again without a connection.
   await page.goBack();

@@ -1,6 +1,6 @@
 import "./MailMessageCard.css";
 import { memo, useState } from "react";
-import type { MailAccount, MailAddress, MailMessage } from "../../contracts/mail";
+import type { MailAddress, MailMessage } from "../../contracts/mail";
 import { useCore } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
@@ -20,7 +20,8 @@ import { useMailBody } from "./useMailBody";
 
 interface MailMessageCardProps {
   message: MailMessage;
-  account: MailAccount;
+  /** The address of the account that has it. */
+  ownEmail: string;
   /** Whether it begins open, as the newest does. Any other that is unread opens when it comes in sight. */
   expanded: boolean;
   onTrash: (message: MailMessage) => void;
@@ -33,7 +34,7 @@ const listEmails = (addresses: readonly MailAddress[]) => addresses.map(({ email
 /** One mail of a conversation. What it says is fetched once it is open. */
 export const MailMessageCard = memo(function MailMessageCard({
   message,
-  account,
+  ownEmail,
   expanded,
   ...actions
 }: MailMessageCardProps) {
@@ -42,7 +43,7 @@ export const MailMessageCard = memo(function MailMessageCard({
   const [opensInSight, setOpensInSight] = useState(!expanded && !message.read);
   const { id, from, date, snippet, subject } = message;
   const sender = nameSenders(from);
-  const isOwn = from.some(({ email }) => email.toLowerCase() === account.email.toLowerCase());
+  const isOwn = from.some(({ email }) => email.toLowerCase() === ownEmail.toLowerCase());
   const toggle = () => {
     setOpen(!isOpen);
     setOpensInSight(false);

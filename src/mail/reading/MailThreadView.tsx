@@ -74,6 +74,11 @@ function LoadedMails({ account, messages }: { account: MailAccount; messages: re
     },
     [core],
   );
+  const room = useRef<HTMLDivElement>(null);
+  // The space bar and the arrow keys scroll only what has the focus.
+  useEffect(() => {
+    if (document.activeElement === room.current?.parentElement) room.current?.focus({ preventScroll: true });
+  }, []);
   const [firstId] = useState(() => {
     const { messageId } = readMailAddress(core.state.view.query);
     return findFirstToRead(messages, messageId)?.id;
@@ -90,7 +95,7 @@ function LoadedMails({ account, messages }: { account: MailAccount; messages: re
     document.getElementById(`mail-${answeredId}`)?.scrollIntoView({ block: "nearest" });
   }, [answeredId]);
   return (
-    <div className="mail-cards">
+    <div ref={room} className="mail-cards" tabIndex={-1}>
       <p className="mail-cards-about">
         <span>{account.email}</span>
         <span>{t(`메일 ${messages.length}통`, countOf(messages.length, "mail"))}</span>
@@ -100,7 +105,7 @@ function LoadedMails({ account, messages }: { account: MailAccount; messages: re
         <MailMessageCard
           key={message.id}
           message={message}
-          account={account}
+          ownEmail={account.email}
           expanded={index === messages.length - 1 || message.id === firstId || message.id === answeredId}
           onTrash={trash}
           onAi={hasAssistant ? ask : undefined}

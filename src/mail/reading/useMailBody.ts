@@ -3,14 +3,18 @@ import { mailApi } from "../../api/mail";
 import { isUnanswered } from "../../api/unanswered";
 import type { MailMessage } from "../../contracts/mail";
 import { useCore } from "../../core/context";
+import type { KnownText } from "../../language/texts";
+import { startPolling } from "../../lib/polling";
 import { useAction } from "../../ui/useAction";
 import { mailErrorText } from "../mail-error-text";
 import { mailbox } from "../mailbox/mailbox";
 
-const pauseMs = 2000;
-const maxAttempts = 30;
+const intervalMs = 2000;
+/** After so many looks the person hears that it takes long. */
+const patience = 30;
+const late: KnownText = "본문을 아직 가져오지 못했습니다. 계정 연결 상태를 확인하고 다시 시도하세요.";
 
-/** A mail with its bodies, which the server may have yet to fetch itself. */
+/** A mail with its bodies, which the server may have yet to fetch itself: they show as soon as they are there. */
 export function useMailBody(id: string) {
   const core = useCore();
   const { bodies } = mailbox.get(core);
@@ -20,33 +24,27 @@ export function useMailBody(id: string) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another try begins anew
   useEffect(() => {
-    const closed = new AbortController();
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    const ask = async (attempt: number) => {
-      try {
-        const mail = await mailApi.body(id, closed.signal);
-        if (closed.signal.aborted) return;
-        if (mail) {
-          bodies.store(mail);
-          setBody(mail);
-        } else if (attempt < maxAttempts) timer = setTimeout(ask, pauseMs, attempt + 1);
-        else {
-          setError(core.t("본문을 아직 가져오지 못했습니다. 계정 연결 상태를 확인하고 다시 시도하세요."));
-        }
-      } catch (failure) {
-        // Without a connection, what was read before can be read again.
-        if (closed.signal.aborted || (isUnanswered(failure) && bodies.get(id))) return;
-        bodies.remove(id);
-        setBody(undefined);
-        setError(mailErrorText(failure, core.language));
-      }
+    let looks = 0;
+    const look = async (signal: AbortSignal) => {
+      const mail = await mailApi.body(id, signal);
+      looks += 1;
+      if (signal.aborted) return;
+      if (mail) {
+        polling.stop();
+        bodies.store(mail);
+        setBody(mail);
+      } else if (looks >= patience) throw new Error(late);
+    };
+    const onFailure = (failure: unknown) => {
+      // Without a connection, what was read before can be read again.
+      if (isUnanswered(failure) && bodies.get(id)) return;
+      bodies.remove(id);
+      setBody(undefined);
+      setError(mailErrorText(failure, core.language));
     };
     setError(undefined);
-    void ask(1);
-    return () => {
-      closed.abort();
-      clearTimeout(timer);
-    };
+    const polling = startPolling(look, { intervalMs, runsHidden: true, onFailure });
+    return polling.stop;
   }, [core, bodies, id, tries]);
 
   const retry = useAction(
@@ -54,5 +52,5 @@ export function useMailBody(id: string) {
     (failure) => mailErrorText(failure, core.language),
     () => setTries((count) => count + 1),
   );
-  return { body, error: retry.error ?? error, retry: retry.run };
+  return { body, error: body ? undefined : (retry.error ?? error), retry: retry.run };
 }

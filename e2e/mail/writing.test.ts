@@ -244,12 +244,13 @@ journey("a mail whose account is unlinked meanwhile goes out from another", asyn
   await body(page).fill("검토했습니다.");
   await status(page).getByText("초안 저장됨").waitFor();
 
-  // What is added on the phone shows on the laptop beside it, which nobody has left.
+  // Whoever adds something on the phone finds it when they come back to the laptop, whose window they have never left.
   const phone = await open("김서연", "/mail");
   await openDraft(phone, "계약서");
   await body(phone).fill("검토했습니다. 서명본입니다.");
   await status(phone).getByText("초안 저장됨").waitFor();
   await page.clock.fastForward(10_000);
+  await page.mouse.move(300, 300);
   await expect.poll(() => body(page).inputValue()).toBe("검토했습니다. 서명본입니다.");
 
   await page.request.delete(`/api/v1/mail/accounts/${accountId}`);

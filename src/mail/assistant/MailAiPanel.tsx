@@ -17,13 +17,7 @@ import { useAwaitedField } from "../../ui/useDialogFocus";
 import { nameSenders } from "../name-senders";
 import { useMailDate } from "../useMailDate";
 import { MailAiAnswer } from "./MailAiAnswer";
-import {
-  askAboutMail,
-  endMailAssistance,
-  mailAssistance,
-  resumeMailAssistance,
-  stopAsking,
-} from "./mail-assistance";
+import { askAboutMail, mailAssistance, resumeMailAssistance, stopAsking } from "./mail-assistance";
 
 interface MailAiPanelProps {
   /** The open conversation. */
@@ -42,9 +36,9 @@ interface MailAiPanelProps {
 export function MailAiPanel({ messages, message, onSelect, onClose, onReply, canReply }: MailAiPanelProps) {
   const t = useTranslate();
   const core = useCore();
-  // Whoever chooses a mail here begins anew. Opening the next one takes away neither the answer nor the typed words.
+  // Whoever chooses a mail here begins anew, but for their words. Opening the next one does not take the answer away, either.
   const choose = (id: string) => {
-    endMailAssistance(core);
+    resumeMailAssistance(core, id);
     onSelect(id);
   };
   return (

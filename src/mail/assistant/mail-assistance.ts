@@ -62,7 +62,7 @@ export function endMailAssistance(core: Core): void {
   mailAssistance.reset(core);
 }
 
-/** Called as the panel opens: what was said of another mail is not for this one. The person's words stay. */
+/** Begins with a mail that was opened or chosen: what was said of another is not for this one. The person's words stay. */
 export function resumeMailAssistance(core: Core, messageId: string | undefined): void {
   if (mailAssistance.get(core).askedId === messageId) return;
   stopAsking(core);

@@ -11,13 +11,13 @@ import { Callout } from "../../ui/Callout";
 import { focusUnlessWriting } from "../../ui/focus-unless-writing";
 import { IconButton } from "../../ui/IconButton";
 import { useKeptFocus } from "../../ui/useKeptFocus";
-import { usePolling } from "../../ui/usePolling";
 import { mailErrorText } from "../mail-error-text";
 import { mailState } from "../mail-state";
 import { CoveringLayer } from "../mailbox/CoveringLayer";
 import { mailbox } from "../mailbox/mailbox";
 import { nameSenders } from "../name-senders";
 import type { MailDraftMode } from "./create-mail-draft";
+import { followDraft } from "./follow-draft";
 import { MailComposerFooter } from "./MailComposerFooter";
 import { MailDraftFiles } from "./MailDraftFiles";
 import { MailRecipientField } from "./MailRecipientField";
@@ -61,8 +61,7 @@ export function MailComposer({ writing }: { writing: MailWriting }) {
     writing.resume();
     return () => void writing.saveLeft();
   }, [writing]);
-  // The same mail may be written on or sent on a phone, while this page stands beside it.
-  usePolling(() => writing.refresh(), { everyMs: 10_000 });
+  useEffect(() => followDraft(writing), [writing]);
 
   useEffect(() => {
     // A keyboard on the screen takes half of the room: what one writes in stays in sight.

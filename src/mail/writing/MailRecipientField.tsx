@@ -190,6 +190,7 @@ export function MailRecipientField({
           aria-label={t(`${label} 이메일 또는 @이름`, `${label}: email or @name`)}
           placeholder={t("이메일 또는 @이름")}
           aria-invalid={error !== undefined}
+          data-draft
           ref={input}
           value={text}
           onChange={(event) => takeText(event.target.value, event)}

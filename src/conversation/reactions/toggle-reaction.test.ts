@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { setMessageReaction } from "../../api/reactions";
+import type { Reaction } from "../../contracts/reactions";
 import type { Core } from "../../core/core";
 import { aMessage, createTestCore } from "../../core/test-core";
 import { toggleReaction } from "./toggle-reaction";
@@ -45,4 +46,24 @@ test("an answer about a reaction takes back nothing that events have told since"
   });
   await toggleReaction(core, message, "❤️");
   expect(shown()?.reactions).toEqual([thumb, latest]);
+});
+
+test("a reaction that is taken back before its answer has come stays away", async () => {
+  const party = { emoji: "🎉", count: 1, reactedByMe: true };
+  let answer = (_: Reaction) => {};
+  vi.mocked(setMessageReaction)
+    .mockReturnValueOnce(
+      new Promise((resolve) => {
+        answer = resolve;
+      }),
+    )
+    .mockResolvedValueOnce(null);
+  const giving = toggleReaction(core, message, "🎉");
+  // Its event is quicker.
+  const given = { ...message, reactions: [thumb, heart, party] };
+  core.patch("timeline", { messages: [given] });
+  await toggleReaction(core, given, "🎉");
+  answer(party);
+  await giving;
+  expect(shown()?.reactions).toEqual([thumb, heart]);
 });

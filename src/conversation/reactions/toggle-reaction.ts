@@ -8,9 +8,13 @@ import { changeMessageEverywhere } from "../../core/messages/on-screen";
 export async function toggleReaction(core: Core, message: Message, emoji: string): Promise<void> {
   const { id, channelId, reactions = [] } = message;
   const active = !reactions.some((reaction) => reaction.emoji === emoji && reaction.reactedByMe);
+  // Its event shows a reaction before the answer comes, which would bring back what has been taken back by then.
+  const guard = core.guards.latest(`reaction ${id} ${emoji}`);
   await core.attempt("메시지 반응을 변경하지 못했습니다.", async () => {
     const answer = await setMessageReaction(channelId, id, emoji, active);
-    changeMessageEverywhere(core, channelId, id, (shown) => changeOwnReaction(shown, emoji, active, answer));
-    core.speak(core.t(active ? "반응을 추가했습니다." : "반응을 삭제했습니다."));
+    guard.apply(() => {
+      changeMessageEverywhere(core, channelId, id, (shown) => changeOwnReaction(shown, emoji, active, answer));
+      core.speak(core.t(active ? "반응을 추가했습니다." : "반응을 삭제했습니다."));
+    });
   });
 }

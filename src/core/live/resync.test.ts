@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import * as api from "../../api/messages";
+import { HttpError } from "../../api/request";
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../core";
 import { changeMessageEverywhere, removeMessage, showMessage } from "../messages/on-screen";
@@ -182,4 +183,24 @@ test("the open thread is as the server has it, as far as it was loaded", async (
     replies,
     nextAfterSequence: null,
   });
+});
+
+test("a reply that was deleted meanwhile goes also where the thread could not be had at first, and the thread with its root", async () => {
+  const root = aMessage(1);
+  const reply = (sequence: number) => aMessage(sequence, { rootMessageId: "m1" });
+  core.patch("connection", { connected: true });
+  core.services = { ...core.services, scheduleResync: (mode) => void resync(mode) };
+  core.patch("view", { panel: { name: "thread", subject: "m1" } });
+  core.patch("thread", { thread: { root, replies: [reply(2), reply(3)], nextAfterSequence: null } });
+  stored = [root, reply(2), reply(31)];
+  server.getThread
+    .mockRejectedValueOnce(new TypeError("Failed to fetch"))
+    .mockResolvedValueOnce({ root, replies: [reply(2)], nextAfterSequence: null })
+    .mockRejectedValueOnce(new HttpError(404, "MESSAGE_NOT_FOUND", "No such message"));
+  await resync("reconnect");
+  expect(shown()).toEqual([1, 2, 31]);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(core.state.thread.thread?.replies).toEqual([reply(2)]);
+  await resync("reconnect");
+  expect(core.state.view.panel).toBeUndefined();
 });

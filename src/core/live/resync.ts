@@ -4,9 +4,12 @@ import {
   listDirectConversationMessages,
   listMessagesBefore,
 } from "../../api/messages";
+import { isGone } from "../../api/unanswered";
 import type { Message, Thread } from "../../contracts/messages";
 import type { Core } from "../core";
+import type { Guard } from "../guard";
 import { refreshMessage } from "../messages/message-changes";
+import { removeMessage } from "../messages/on-screen";
 import { readWhatIsSeen } from "../messages/read";
 import { maxTimelineMessages, refreshMessages, type Stretch } from "../messages/timeline";
 import { getOpenConversation, type OpenConversation } from "../navigation/view";
@@ -32,17 +35,16 @@ export function createResync(core: Core): (mode: ResyncMode) => Promise<void> {
       guard.apply(() => showStretch(core, messages, { ...stretch, messages: renew(stretch.messages) }));
     core.patch("timeline", { isCatchingUp: endsAt === undefined });
     core.tell("conversationOpened", conversation);
+    const following = thread && followThread(core, conversation, thread, guard);
+    following?.catch(() => {
+      // The messages come without it, and what has failed is tried again with them.
+    });
     try {
-      const [missed, threadNow] = await Promise.all([
-        endsAt === undefined ? listMissed(conversation, after, mode) : undefined,
-        thread && fetchThread(conversation, thread).catch(() => undefined),
-      ]);
+      const missed = endsAt === undefined ? await listMissed(conversation, after, mode) : undefined;
       if (missed) show(missed);
       guard.apply(() => {
         unfilled = undefined;
         core.patch("timeline", { isCatchingUp: false });
-        if (thread && threadNow)
-          showThread(core, thread, { ...threadNow, replies: renew(threadNow.replies) });
         // Whoever goes on before the slow list of conversations has come has read what they saw here.
         const newest = core.state.timeline.messages.at(-1)?.sequence ?? 0;
         const unread = findConversation(core.state.team.bootstrap, conversation.id)?.unreadCount ?? 0;
@@ -57,6 +59,7 @@ export function createResync(core: Core): (mode: ResyncMode) => Promise<void> {
         show({ from, to, messages: earlier.filter(({ sequence }) => sequence >= first) });
         to = from;
       }
+      await following;
       guard.apply(() => {
         failures = 0;
         core.clearError("catching up");
@@ -100,6 +103,23 @@ async function listMissed({ id, kind }: OpenConversation, after: number, mode: R
     to: Number.POSITIVE_INFINITY,
     messages: [...next, ...missed.flat()],
   };
+}
+
+/** Brings the open thread up to date; it closes where its root is gone. */
+async function followThread(
+  core: Core,
+  conversation: OpenConversation,
+  thread: Thread,
+  guard: Guard,
+): Promise<void> {
+  const renew = core.messageChanges.watch();
+  try {
+    const fetched = await fetchThread(conversation, thread);
+    guard.apply(() => showThread(core, thread, { ...fetched, replies: renew(fetched.replies) }));
+  } catch (error) {
+    if (!isGone(error)) throw error;
+    guard.apply(() => removeMessage(core, { channelId: conversation.id, messageId: thread.root.id }));
+  }
 }
 
 /** The thread as far as it has been loaded here, and to its end if that was reached. */

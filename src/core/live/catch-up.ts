@@ -1,4 +1,5 @@
 import { getMeta } from "../../api/site";
+import { isSame } from "../../lib/is-same";
 import { convertBannerToAnnouncementBoard } from "../../lib/site";
 import type { Core } from "../core";
 import { retryOpening } from "../messages/open";
@@ -52,7 +53,10 @@ export async function refreshSite(core: Core): Promise<void> {
   const announcements = core.guards.latest("announcements");
   try {
     const { branding, announcementBoard, announcementBanner } = await getMeta();
-    guard.apply(() => core.props.onBrandingSaved(branding));
+    guard.apply(() => {
+      // The page's icon is drawn anew with each change.
+      if (!isSame(branding, core.state.site.branding)) core.props.onBrandingSaved(branding);
+    });
     announcements.apply(() =>
       core.props.onAnnouncementBoardSaved(
         announcementBoard ?? convertBannerToAnnouncementBoard(announcementBanner),

@@ -4,6 +4,9 @@ import { getLocalAiSettings } from "../../api/ai/settings";
 import { getBootstrap } from "../../api/bootstrap";
 import { getOnboardingSettings } from "../../api/onboarding";
 import { markConversationRead } from "../../api/reading";
+import { getMeta } from "../../api/site";
+import type { Meta } from "../../contracts/site";
+import { defaultBranding, emptyAnnouncementBoard } from "../../lib/site";
 import { markConversationSeen } from "../messages/read";
 // The first record that comes anew fetches it: a busy machine takes longer for that than the tests wait.
 import "../team/refreshed-bootstrap";
@@ -15,6 +18,7 @@ vi.mock("../../api/ai/settings");
 vi.mock("../../api/bootstrap");
 vi.mock("../../api/onboarding");
 vi.mock("../../api/reading");
+vi.mock("../../api/site");
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -32,12 +36,16 @@ test("a laptop that its reader stays at learns what a phone has muted, a colleag
   });
   const switchedOff = anAssistant({ enabled: false });
   vi.mocked(getLocalAiSettings).mockResolvedValue(switchedOff);
+  const branding = { ...defaultBranding, serviceName: "Haeon" };
+  vi.mocked(getMeta).mockResolvedValue({ branding, announcementBoard: emptyAnnouncementBoard } as Meta);
+  core.props.onBrandingSaved = vi.fn();
   const stop = startResuming(core);
   await vi.advanceTimersByTimeAsync(1000);
   expect(getBootstrap).not.toHaveBeenCalled();
   await vi.advanceTimersByTimeAsync(600_000);
   await vi.waitFor(() => expect(core.state.team.bootstrap.channels).toMatchObject([{ muted: true }]));
   expect(core.state.team.aiSettings).toEqual(switchedOff);
+  expect(core.props.onBrandingSaved).toHaveBeenCalledWith(branding);
   expect(conversationOpened).toHaveBeenCalled();
   stop();
 });

@@ -4,6 +4,7 @@ import type { Core } from "../core";
 import { tellMissedReadings } from "../messages/read";
 import { getOpenConversation } from "../navigation/view";
 import { loadAiSettings, loadMe, reloadBootstrapSoon } from "../team/load";
+import { refreshSite } from "./catch-up";
 
 const intervalMs = 300_000;
 
@@ -39,7 +40,7 @@ export function startResuming(core: Core): () => void {
     const open = getOpenConversation(core.state.view);
     if (open !== undefined) core.tell("conversationOpened", open);
     // Whoever reads on their return asks for the same record.
-    await Promise.all([reloadBootstrapSoon(core), loadMe(core), loadAiSettings(core)]);
+    await Promise.all([reloadBootstrapSoon(core), loadMe(core), loadAiSettings(core), refreshSite(core)]);
   };
   const polling = startPolling(refresh, { intervalMs, successJitterMs: intervalMs });
   addEventListener("pageshow", polling.runNow);

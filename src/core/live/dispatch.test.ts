@@ -4,6 +4,7 @@ import * as messages from "../../api/reading";
 import type { Message } from "../../contracts/messages";
 import { RealtimeEvent } from "../../contracts/realtime";
 import type { Core } from "../core";
+import { markUnreadFrom } from "../messages/mark-unread";
 import { startTypingExpiry } from "../people/people-events";
 import type { PendingMessage } from "../sending/pending-messages";
 import { aChannel, aDirectMessage, aMessage, createTestCore } from "../test-core";
@@ -86,6 +87,14 @@ test("counts a message no longer that is deleted before it was read", () => {
   happen({ type: "conversation.read.synced", ...read });
   remove("m11");
   expect(counts("random")).toEqual([13, 0]);
+});
+
+test("a message that was read before the others were marked as unread counts for nothing when it goes", async () => {
+  for (const sequence of [11, 12]) arrive(sequence, { channelId: "random" });
+  vi.mocked(messages.markConversationUnread).mockResolvedValue(11);
+  await markUnreadFrom(core, aMessage(12, { channelId: "random" }));
+  happen({ type: "message.deleted", channelId: "random", messageId: "m11" });
+  expect(counts("random")).toEqual([12, 1]);
 });
 
 test("reads along while the person looks, but not past their own marker or behind another screen", async () => {

@@ -21,7 +21,7 @@ export async function markUnreadFrom(core: Core, message: Message): Promise<void
   const { id: messageId, channelId: conversationId } = message;
   try {
     const lastReadSequence = await markConversationUnread(conversationId, messageId);
-    core.readPositions.forget(conversationId);
+    core.readPositions.goBack(conversationId, lastReadSequence);
     // As the server counts: neither what the person has written nor who came and went.
     const uncounted = core.state.timeline.messages.filter(
       ({ channelId, sequence, systemEvent, author }) =>

@@ -63,7 +63,7 @@ const shown = () => core.state.timeline.messages.map(({ sequence }) => sequence)
 async function start(path?: string) {
   const channels = [
     aChannel("general", { lastSequence: 60, unreadCount: 5 }),
-    aChannel("random", { lastSequence: 9 }),
+    aChannel("random", { lastSequence: 9, unreadCount: 2 }),
   ];
   core = createTestCore({ channels }, path);
   stop = startReading(core);
@@ -342,6 +342,20 @@ test("messages marked as unread while the earlier mark is being taken away stay 
   confirm();
   await settled();
   expect([unread(), core.state.timeline.unreadMarker?.messageId]).toEqual([10, "m51"]);
+});
+
+test("a marker goes once its messages have been read on the phone, also where nobody could tell of it", async () => {
+  await lastPage().answer(range(11, 60));
+  server.markConversationUnread.mockResolvedValue(40);
+  await markUnreadFrom(core, aMessage(41));
+  openConversation(core, "random", "channel");
+  core.patch("team", ({ bootstrap }) => ({
+    bootstrap: changeConversation(bootstrap, "general", () => ({ unreadCount: 0 })),
+  }));
+  openConversation(core, "general", "channel");
+  await settled();
+  await lastPage().answer(range(11, 60));
+  expect([core.state.timeline.unreadMarker, localStorage.length]).toEqual([undefined, 0]);
 });
 
 test("a marker stays while its message stands above the newest page, and goes with a message that is gone", async () => {

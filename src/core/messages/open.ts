@@ -15,6 +15,7 @@ import {
   dropUnreadMarker,
   findNewest,
   getLastSequence,
+  isReadElsewhere,
   markConversationSeen,
   markReadToMarker,
   readStoredMarker,
@@ -139,7 +140,8 @@ function showFirstPage(core: Core, conversationId: string, page: readonly Messag
     const { messageId, rootMessageId, sequence } = unreadMarker;
     // So many have come since that it stands further up.
     const isAbove = page[0] !== undefined && sequence < page[0].sequence;
-    if (isAbove || page.some(({ id }) => id === messageId || id === rootMessageId)) return;
+    const isThere = isAbove || page.some(({ id }) => id === messageId || id === rootMessageId);
+    if (isThere && !isReadElsewhere(core, unreadMarker, page)) return;
     dropUnreadMarker(core, conversationId);
   }
   if (!isInView(core, conversationId)) return;

@@ -16,7 +16,7 @@ export class ReadPositions {
     return this.positions.get(conversationId)?.sequence ?? 0;
   }
 
-  /** Whether the server knows of all that has been read; marked as unread again, nothing has. */
+  /** Whether the server knows of all that has been read. */
   isTold(conversationId: string): boolean {
     return this.positions.get(conversationId)?.isTold !== false;
   }
@@ -27,9 +27,9 @@ export class ReadPositions {
     if (isNews) this.positions.set(conversationId, { sequence, isTold });
   }
 
-  /** The person has marked messages as unread again. */
-  forget(conversationId: string): void {
-    this.positions.delete(conversationId);
+  /** The person has marked all that comes after a message as unread again. */
+  goBack(conversationId: string, sequence: number): void {
+    this.positions.set(conversationId, { sequence, isTold: true });
   }
 
   /** How far the person has read where the server could not be told of it. */

@@ -109,6 +109,15 @@ export function dropUnreadMarker(core: Core, conversationId: string): void {
   );
 }
 
+/** Whether the person has read what a marker keeps unread on another device, while nobody could tell this page of it. */
+export function isReadElsewhere(core: Core, marker: UnreadMarker, shown: readonly Message[]): boolean {
+  const conversation = findConversation(core.state.team.bootstrap, marker.conversationId);
+  // The server never counts what they have written themselves, nor who came and went.
+  const isCounted = ({ sequence, systemEvent, author }: Message) =>
+    sequence >= marker.sequence && systemEvent === undefined && !core.isMe(author);
+  return conversation?.unreadCount === 0 && shown.some(isCounted);
+}
+
 /** Whoever writes in a conversation has read it, with all that they had marked as unread. */
 export function readByAnswering(core: Core, conversationId: string, sequence: number): void {
   core.readPositions.note(conversationId, sequence, true);

@@ -217,8 +217,8 @@ function forgetThreadInAddress(): void {
 
 /** Opens a panel, or closes it where it is open already. */
 export function togglePanel(core: Core, panel: SidePanel): void {
-  if (core.state.view.panel?.name === panel.name) closePanel(core);
-  else openPanel(core, panel);
+  if (core.state.view.panel?.name !== panel.name) openPanel(core, panel);
+  else if (mayLeave(core, "panel")) closePanel(core);
 }
 
 /** Opens the thread that a message begins or belongs to. */

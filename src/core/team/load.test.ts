@@ -69,7 +69,7 @@ test.each<[string, number, (core: Core) => void]>([
   expect(core.state.team.bootstrap.channels[0]?.unreadCount).toBe(unreadCount);
 });
 
-test("what was marked as unread on another device stays so in the open conversation", async () => {
+test("what was marked as unread on another device stays so in the open conversation, until it is read there", async () => {
   const core = createTestCore({ channels: [aChannel("general", { lastSequence: 10 })] });
   core.patch("timeline", { messages: [7, 8, 9, 10].map((sequence) => aMessage(sequence)) });
   core.readPositions.note("general", 10, true);
@@ -86,6 +86,7 @@ test("what was marked as unread on another device stays so in the open conversat
   dropUnreadMarker(core, "general");
   core.readPositions.note("general", 10, true);
   expect(await marked(10, 9)).toBe("m7");
+  expect(await marked(10, 0)).toBeUndefined();
 });
 
 test("messages that nobody has told of are fetched into the open conversation", async () => {

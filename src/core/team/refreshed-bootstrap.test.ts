@@ -16,6 +16,7 @@ test.each<[name: string, before: Counts, now: Counts, fetched: Counts, shown: Co
   ["one that the answer knows", [10, 0], [15, 1], [15, 5], [15, 5]],
   ["a conversation read meanwhile", [10, 4], [10, 0], [10, 4], [10, 0]],
   ["one missed after the others were read", [10, 4], [10, 0], [11, 1], [11, 1]],
+  ["what was marked as unread meanwhile", [10, 0], [10, 3], [10, 0], [10, 3]],
   ["two of which the answer knows one", [10, 0], [12, 2], [11, 1], [12, 2]],
   ["what a server has left that lost its latest messages", [10, 2], [10, 2], [7, 1], [7, 1]],
   ["very many", [10, 0], [130, 9], [120, 98], [130, 100]],

@@ -14,8 +14,9 @@ function refreshCounts(fetched: Conversation, before: Conversation, now: Convers
   const ahead = Math.min(now.lastSequence - fetched.lastSequence, hasArrived ? Number.POSITIVE_INFINITY : 0);
   const { lastSequence, lastActivityAt } = ahead > 0 ? now : fetched;
   const added = now.unreadCount - before.unreadCount;
+  const isMarkedUnread = added > 0 && !hasArrived;
   const unreadCount =
-    added < 0
+    added < 0 || isMarkedUnread
       ? now.unreadCount + Math.min(fetched.unreadCount, Math.max(0, -ahead))
       : fetched.unreadCount + Math.min(added, Math.max(0, ahead));
   return { lastSequence, lastActivityAt, unreadCount: Math.min(unreadCount, maxUnread) };

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import * as api from "../../api/polls";
 import { Making } from "../../api/unanswered";
-import type { PollCreateRequest } from "../../contracts/polls";
+import type { Poll, PollCreateRequest } from "../../contracts/polls";
 import type { Core } from "../../core/core";
 import { navigate } from "../../core/navigation/navigate";
 import { aChannel, aMessage, aPoll, createTestCore } from "../../core/test-core";
@@ -87,6 +87,24 @@ test.each([true, false])("a vote without an answer counts if the server has it: 
   const vote = voteInPoll(core, aPoll("p"), { optionIds: ["a"] });
   await (selectedByMe ? vote : expect(vote).rejects.toThrow());
   expect(core.state.feedback.error).toBe(selectedByMe ? undefined : "설문 응답을 저장하지 못했습니다.");
+});
+
+test("a vote stays where an older list of the polls comes after its answer", async () => {
+  const voted = aPoll("p", { totalVoters: 1 });
+  let answer = (_: Poll[]) => {};
+  server.listPolls
+    .mockReturnValueOnce(
+      new Promise((resolve) => {
+        answer = resolve;
+      }),
+    )
+    .mockResolvedValue([voted]);
+  server.savePollVote.mockResolvedValue(voted);
+  const loading = loadPolls(core);
+  await voteInPoll(core, aPoll("p"), { optionIds: ["a"] });
+  answer([aPoll("p")]);
+  await loading;
+  expect(pollState.get(core).list).toEqual([voted]);
 });
 
 test("polls whose first request failed come by themselves while their conversation is open", async () => {

@@ -16,9 +16,14 @@ export async function loadPolls(core: Core, failures = 0): Promise<void> {
   const conversation = getOpenConversation(core.state.view);
   if (conversation === undefined) return;
   const guard = core.guards.latest("polls", "opening");
+  const before = pollState.get(core).list;
   try {
     const polls = await listPolls(conversation.id, guard.signal);
-    guard.apply(() => pollState.patch(core, { list: polls }));
+    guard.apply(() => {
+      // A vote or a poll of the person's own that came meanwhile may be missing in the answer.
+      if (pollState.get(core).list !== before) void loadPolls(core);
+      else pollState.patch(core, { list: polls });
+    });
   } catch {
     // Until they are here nobody can vote. Known ones are loaded again with the next change of a poll.
     guard.retry(() => {

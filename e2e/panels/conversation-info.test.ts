@@ -109,6 +109,15 @@ journey("what is written in the panel goes only with its writer's consent", asyn
   page.once("dialog", (question) => void question.dismiss());
   await panel(page).getByRole("button", { name: "채널 헤더 추가" }).click();
   await expect.poll(() => purpose.inputValue()).toBe("새해 로드맵");
+
+  // It waits behind another view of the panel, too.
+  await panel(page).getByRole("menuitem", { name: /^멤버/ }).click();
+  page.once("dialog", (question) => void question.dismiss());
+  await page.getByRole("button", { name: "채널 정보", exact: true }).click();
+  await back(page);
+  expect(await purpose.inputValue()).toBe("새해 로드맵");
+  await purpose.fill("가".repeat(251));
+  await panel(page).getByText("251 / 250").waitFor();
 });
 
 journey("a channel is archived for everybody, and left by one", async ({ open }) => {

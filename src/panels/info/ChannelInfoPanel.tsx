@@ -36,6 +36,7 @@ export function ChannelInfoPanel({ channel }: { channel: Channel }) {
       backLabel={t("채널 정보로 돌아가기")}
       canUnpin={canManage}
     >
+      {edit.isWritten && <span hidden data-unsaved />}
       {view === "info" && (
         <ChannelOverview channel={channel} canManage={canManage} edit={edit} members={members} />
       )}

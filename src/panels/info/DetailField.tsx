@@ -1,10 +1,16 @@
 import "./DetailField.css";
 import { type KeyboardEvent, useEffect, useRef } from "react";
-import type { Channel } from "../../contracts/conversations";
+import {
+  type Channel,
+  maxChannelHeaderLength,
+  maxChannelNameLength,
+  maxChannelPurposeLength,
+} from "../../contracts/conversations";
 import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Field } from "../../ui/Field";
 import { Icon } from "../../ui/Icon";
+import { TextCounter } from "../../ui/TextCounter";
 import type { ChannelEditField } from "../channels/channel-details";
 import type { DetailEdit } from "./useDetailEdit";
 
@@ -17,6 +23,12 @@ interface DetailFieldProps {
   canEdit: boolean;
   edit: DetailEdit;
 }
+
+const maxLengths = {
+  displayName: maxChannelNameLength,
+  purpose: maxChannelPurposeLength,
+  header: maxChannelHeaderLength,
+} as const;
 
 const takeFocus = (control: HTMLElement | null) => control?.focus();
 
@@ -52,6 +64,7 @@ export function DetailField({ channel, edit, ...field }: DetailFieldProps) {
 function DetailForm({ field, label, edit }: Omit<DetailFieldProps, "channel">) {
   const t = useTranslate();
   const text = edit.text ?? "";
+  const maxLength = maxLengths[field];
   const saveByKey = (event: KeyboardEvent<HTMLTextAreaElement>) => {
     if (event.key !== "Enter" || event.shiftKey || event.nativeEvent.isComposing) return;
     event.preventDefault();
@@ -65,7 +78,13 @@ function DetailForm({ field, label, edit }: Omit<DetailFieldProps, "channel">) {
         edit.save();
       }}
     >
-      <Field label={label} labelHidden help={edit.error && <span role="alert">{edit.error}</span>}>
+      <Field
+        label={label}
+        labelHidden
+        help={edit.error && <span role="alert">{edit.error}</span>}
+        // Nothing is cut, but the server takes no more.
+        helpEnd={text.length > maxLength && <TextCounter length={text.length} maxLength={maxLength} />}
+      >
         {(control) =>
           field === "displayName" ? (
             <input

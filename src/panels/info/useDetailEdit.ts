@@ -21,13 +21,16 @@ export function useDetailEdit(channel: Channel) {
     },
     () => t("채널 정보를 저장하지 못했습니다."),
   );
+  const isWritten = edit !== undefined && edit.text !== channel[edit.field];
   return {
     ...edit,
+    /** Something would be lost with the panel, whichever view it shows. */
+    isWritten,
     isSaving: busy,
     error,
     open(field: ChannelEditField) {
       // There is one at a time, and what is written in the other goes with it.
-      if (edit && edit.text !== channel[edit.field] && !confirmDiscard(t)) return;
+      if (isWritten && !confirmDiscard(t)) return;
       setError(undefined);
       setEdit({ field, text: channel[field] });
     },

@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import * as api from "../../api/notifications";
+import type { Attachment } from "../../contracts/attachments";
+import type { Message } from "../../contracts/messages";
 import type { MessageNotification } from "../../contracts/notifications";
 import type { Core } from "../../core/core";
 import { aDirectMessage, aMessage, createTestCore } from "../../core/test-core";
@@ -11,6 +13,7 @@ import {
   readConversationNotifications,
   refreshNotifications,
   startNotifications,
+  updatePreviews,
 } from "./notifications";
 import { toastState } from "./toasts";
 
@@ -84,6 +87,16 @@ test("a list that was asked for before all were read makes none unread again", a
   answer();
   await vi.advanceTimersByTimeAsync(0);
   expect(unread()).toEqual([0]);
+});
+
+test("the bell tells what a message says by now, and goes on naming a file that has been scanned", () => {
+  const preview = (change: Partial<Message>) => {
+    updatePreviews(core, aMessage(7, change));
+    return notificationState.get(core).list.map((entry) => entry.preview);
+  };
+  expect(preview({ text: "better" })).toEqual(["better", "better"]);
+  const attachments = [{ fileName: "report.pdf" } as Attachment];
+  expect(preview({ text: "", attachments })).toEqual(["report.pdf", "report.pdf"]);
 });
 
 test("the bell counts no message that its reader has seen come, though the server has yet to hear of that", async () => {

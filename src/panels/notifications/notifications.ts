@@ -154,12 +154,16 @@ export function readConversationNotifications(core: Core, conversationId: string
 }
 
 /** Shows a message that was changed as it is now. */
-export function updatePreviews(core: Core, { id, priority, text, systemEvent }: Message): void {
+export function updatePreviews(
+  core: Core,
+  { id, priority, text, attachments, systemEvent }: Message,
+): void {
   if (systemEvent === "deleted") {
     forgetNotifications(core, id);
     return;
   }
-  const preview = truncateText(text, maxPreviewLength);
+  // A file changes, too, as soon as it has been scanned.
+  const preview = truncateText(text || (attachments[0]?.fileName ?? ""), maxPreviewLength);
   changeNotifications(core, (entry) =>
     entry.type !== "mail" && entry.messageId === id ? { ...entry, priority, preview } : entry,
   );

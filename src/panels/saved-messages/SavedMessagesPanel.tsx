@@ -1,6 +1,6 @@
 import "./SavedMessagesPanel.css";
 import type { Message } from "../../contracts/messages";
-import { readPlainText } from "../../conversation/markdown/plain-text";
+import { getMessagePreviewText } from "../../conversation/markdown/plain-text";
 import { useCore, useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { returnToConversation } from "../../core/navigation/navigate";
@@ -72,7 +72,7 @@ export function SavedMessagesPanel() {
 function SavedMessageCard({ message }: { message: Message }) {
   const t = useTranslate();
   const core = useCore();
-  const { channelId, author, text, createdAt } = message;
+  const { channelId, author, createdAt } = message;
   const isDirect = useSlice(({ team }) => isBetweenPeople(team.bootstrap, channelId));
   const channelName = useSlice(({ team }) => findChannel(team.bootstrap, channelId)?.displayName);
   return (
@@ -96,7 +96,7 @@ function SavedMessageCard({ message }: { message: Message }) {
                 : `#${channelName ?? t("접근할 수 없는 대화")}`}
             </small>
           </span>
-          <span className="saved-message-preview">{readPlainText(text)}</span>
+          <span className="saved-message-preview">{getMessagePreviewText(message, t)}</span>
           <RelativeTime time={createdAt} />
         </span>
       </button>

@@ -104,6 +104,12 @@ journey("what is written in the panel goes only with its writer's consent", asyn
   const page = await open("김서연", "/channels/product");
   await page.getByRole("button", { name: "채널 정보" }).click();
   await panel(page).getByRole("button", { name: "무엇을 왜 만드는지 정합니다" }).click();
+  // Whoever has typed nothing takes back nothing of what another manager has written.
+  const told = page.waitForResponse("**/api/v1/bootstrap");
+  await page.request.patch("/api/v1/channels/product", { data: { purpose: "다음 분기 계획" } });
+  await told;
+  await panel(page).getByRole("button", { name: "저장" }).click();
+  await panel(page).getByRole("button", { name: "다음 분기 계획" }).click();
   const purpose = panel(page).getByRole("textbox", { name: "채널 목적" });
   await purpose.fill("새해 로드맵");
   page.once("dialog", (question) => void question.dismiss());

@@ -91,7 +91,7 @@ function DetailForm({ field, label, edit }: Omit<DetailFieldProps, "channel">) {
               {...control}
               ref={takeFocus}
               value={text}
-              onChange={(event) => edit.write(field, event.target.value)}
+              onChange={(event) => edit.write(event.target.value)}
             />
           ) : (
             // Purpose and header may have several lines, which a field of one line would run together.
@@ -100,7 +100,7 @@ function DetailForm({ field, label, edit }: Omit<DetailFieldProps, "channel">) {
               ref={takeFocus}
               rows={1}
               value={text}
-              onChange={(event) => edit.write(field, event.target.value)}
+              onChange={(event) => edit.write(event.target.value)}
               onKeyDown={saveByKey}
             />
           )

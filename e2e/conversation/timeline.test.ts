@@ -1,5 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
+import { teamAndUserSettings } from "../../local-server/console/policies";
 import { conversationsIn } from "../../local-server/conversation/conversation";
 import { addMessage } from "../../local-server/conversation/message";
 import { actOn } from "../support/act-on";
@@ -98,6 +99,17 @@ journey("a link leads to its message, and from there back to the latest one", as
   await page.getByRole("button", { name: "최신 메시지로 이동" }).click();
   await page.locator(`#message-${latest.id}`).waitFor();
   expect(await page.evaluate(() => location.search)).toBe("");
+});
+
+journey("a channel that many have just joined opens with what was written last", async ({ open, server }) => {
+  const general = conversationsIn(server.company).get("general");
+  const author = general?.messages.at(-1)?.author;
+  if (!general || !author) throw new Error("The seed has too few messages");
+  teamAndUserSettings.of(server.company).joinLeaveMessagesDefault = false;
+  for (let joined = 0; joined < 120; joined++)
+    addMessage(server.company, general, author, { text: "join", systemEvent: "join" });
+  const page = await open("김서연", "/channels/general");
+  await page.getByRole("article").filter({ hasText: "rc.3 확인" }).waitFor();
 });
 
 journey(

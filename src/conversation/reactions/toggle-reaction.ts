@@ -13,7 +13,9 @@ export async function toggleReaction(core: Core, message: Message, emoji: string
   await core.attempt("메시지 반응을 변경하지 못했습니다.", async () => {
     const answer = await setMessageReaction(channelId, id, emoji, active);
     guard.apply(() => {
-      changeMessageEverywhere(core, channelId, id, (shown) => changeOwnReaction(shown, emoji, active, answer));
+      changeMessageEverywhere(core, channelId, id, (shown) =>
+        changeOwnReaction(shown, emoji, active, answer),
+      );
       core.speak(core.t(active ? "반응을 추가했습니다." : "반응을 삭제했습니다."));
     });
   });

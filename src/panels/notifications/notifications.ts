@@ -154,10 +154,7 @@ export function readConversationNotifications(core: Core, conversationId: string
 }
 
 /** Shows a message that was changed as it is now. */
-export function updatePreviews(
-  core: Core,
-  { id, priority, text, attachments, systemEvent }: Message,
-): void {
+export function updatePreviews(core: Core, { id, priority, text, attachments, systemEvent }: Message): void {
   if (systemEvent === "deleted") {
     forgetNotifications(core, id);
     return;

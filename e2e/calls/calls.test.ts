@@ -84,6 +84,9 @@ journey("whoever refuses, gives up, is busy or away leaves no camera on", async 
   await windowOf(jihun).waitFor();
   await press(seoyeon, "통화 종료");
   await windowOf(seoyeon).waitFor({ state: "detached" });
+  // Whoever was away finds out who it was.
+  await jihun.getByText("김서연 님의 부재중 음성 통화").waitFor();
+  await press(jihun, "닫기");
   await windowOf(jihun).waitFor({ state: "detached" });
   answer();
   await areDevicesOff(seoyeon);

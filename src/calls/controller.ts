@@ -182,7 +182,9 @@ export class CallController {
     const isOther = call?.record != null && record !== null && record.id !== call.record.id;
     if (isOther || (record !== null && this.farewells.hasLeft(record.id))) return;
     if (record === null || record.status === "ended") {
-      const ending = this.noteEnd(record?.reason);
+      // Hardly anybody lets it ring to the end before they give up.
+      const isGivenUp = record?.reason === "hangup" && record.calleeDeviceId === null;
+      const ending = this.noteEnd(isGivenUp && call?.phase === "ringing" ? "timeout" : record?.reason);
       if (call && record?.reason === "busy") this.tellBusy();
       // Eyes see the window go.
       else if (call && ending.outcome === undefined) this.core.speak(this.core.t("통화가 종료되었습니다."));

@@ -19,8 +19,15 @@ journey("colleagues react with any emoji, and see who did", async ({ open }) => 
   await reaction(seoyeon, "rc.3 확인", "👍 · 내 반응 삭제 · 2").hover();
   await seoyeon.getByRole("tooltip", { name: "김서연, 박민준" }).waitFor();
 
+  // What a colleague has just added to the emoji is there, too.
+  const added = await seoyeon.request.post("/api/v1/custom-emojis", {
+    data: Buffer.from("png"),
+    headers: { "x-emoji-name": "shipit", "x-file-content-type": "image/png" },
+  });
+  expect(added.ok(), await added.text()).toBe(true);
   await act(minjun, "rc.3 확인", "반응 추가");
   await minjun.getByRole("dialog", { name: "이모지 선택" }).waitFor();
+  await minjun.getByRole("option", { name: ":shipit:" }).waitFor();
   await minjun.keyboard.type("로켓");
   await minjun.getByRole("option", { name: "로켓", selected: true }).waitFor();
   await minjun.keyboard.press("Enter");

@@ -7,7 +7,7 @@ import { isTouchScreen } from "../../lib/screen";
 import { Button } from "../../ui/Button";
 import { IconDrawing } from "../../ui/Icon";
 import { SearchField } from "../../ui/SearchField";
-import { customEmojis } from "../custom-emoji/custom-emojis";
+import { customEmojis, loadCustomEmojis } from "../custom-emoji/custom-emojis";
 import { openCustomEmojis } from "../custom-emoji/feature";
 import { EmojiGrid } from "./EmojiGrid";
 import { EmojiImage } from "./EmojiImage";
@@ -46,6 +46,8 @@ export function MessageEmojiPicker({ onSelect }: { onSelect: (reaction: string) 
   }, [sections, isSearching, query]);
   const chosen = active && shown[active.section]?.emojis[active.index];
 
+  // Nobody tells of those that colleagues have added meanwhile.
+  useEffect(() => void loadCustomEmojis(core), [core]);
   useEffect(() => {
     // On a touch screen the keyboard would come up and cover the emoji.
     (isTouchScreen() ? picker.current : picker.current?.querySelector("input"))?.focus({

@@ -68,6 +68,20 @@ journey("a channel that was asked for twice by a broken line opens once", async 
   await dialog.getByRole("button", { name: "채널 만들기" }).click();
   await page.getByRole("button", { name: "채널 메뉴" }).getByText("새 사옥").waitFor();
   await dialog.waitFor({ state: "detached" });
+
+  // Nobody is left in front of a form that has done its work, whatever they have pressed meanwhile.
+  await page.goto("/channels/new");
+  await dialog.getByLabel("채널 이름").fill("옛 사옥");
+  await dialog.getByLabel("채널 ID").fill("old-office");
+  const answer = server.switches.hold({ path: "/api/v1/channels", method: "POST" });
+  await dialog.getByRole("button", { name: "채널 만들기" }).click();
+  await dialog.getByText("새 대화 공간").click();
+  answer();
+  await dialog.waitFor({ state: "detached" });
+  await page
+    .getByRole("complementary", { name: "채널 목록" })
+    .getByRole("button", { name: "옛 사옥" })
+    .waitFor();
 });
 
 journey("somebody new joins one channel after the other, however slow the line", async ({ open, server }) => {

@@ -30,6 +30,8 @@ export function CreateChannelDialog() {
       error instanceof HttpError && error.status === 409
         ? t("이미 사용 중인 채널 ID입니다.")
         : t("채널을 만들지 못했습니다."),
+    // Whoever has pressed something else meanwhile stays where they are; the channel is there.
+    close,
   );
 
   return (

@@ -51,7 +51,7 @@ export function TeamInvitationDialog() {
     );
     // The next ones may be chosen already.
     setChosen((now) => now.filter((one) => !chosen.includes(one)));
-    setRole("member");
+    setRole((now) => (now === role ? "member" : now));
     setIsSent(true);
     setSentCount(sentCount + 1);
   }

@@ -108,3 +108,36 @@ journey("two people who keep the directory do not undo each other's work", async
   await other;
   await dialog.getByRole("heading", { name: "정수아 · 소속 편집" }).waitFor();
 });
+
+journey("whoever rushes past thousands asks for the pictures of those they look at", async ({ open }) => {
+  const page = await open("김서연", "/channels/general");
+  await seeMessages(page);
+  await page.route("**/api/v1/organization-directory", async (route) => {
+    const answer = await (await route.fetch()).json();
+    const [first] = answer.people;
+    const people = Array.from({ length: 3000 }, (_, index) => ({
+      ...first,
+      userId: `user-${index}`,
+      accountId: `account-${index}`,
+      displayName: `구성원 ${index}`,
+    }));
+    await route.fulfill({ json: { ...answer, people } });
+  });
+  const asked = new Set<string>();
+  await page.route("**/api/v1/users/*/avatar?*", (route) => {
+    asked.add(new URL(route.request().url()).pathname);
+    return route.fulfill({ status: 404 });
+  });
+  await page.getByRole("button", { name: "조직도" }).click();
+  await directory(page).getByText("구성원 0", { exact: true }).waitFor();
+  await directory(page)
+    .locator(".directory-people-list")
+    .evaluate(async (list) => {
+      while (list.scrollTop + list.clientHeight < list.scrollHeight - 1) {
+        list.scrollTop += 600;
+        await new Promise(requestAnimationFrame);
+      }
+    });
+  await expect.poll(() => asked.has("/api/v1/users/user-2999/avatar")).toBe(true);
+  expect(asked.size).toBeLessThan(200);
+});

@@ -1,7 +1,10 @@
 import "./LongList.css";
-import { type CSSProperties, type ReactNode, useEffect, useRef, useState } from "react";
+import { type CSSProperties, type ReactNode, type RefObject, useEffect, useRef, useState } from "react";
+import { Nearness } from "./nearness";
 
 const partLength = 50;
+/** Rows that move further in this time rush by, and nobody looks at them. */
+const glance = { ms: 100, px: 300 };
 
 interface LongListProps<Row> {
   rows: readonly Row[];
@@ -34,6 +37,7 @@ interface PartProps {
 function Part({ rowCount, columnCount, isFirst, children }: PartProps) {
   const element = useRef<HTMLDivElement & HTMLTableSectionElement>(null);
   const [isNear, setNear] = useState(isFirst);
+  const isSeen = useCalm(element, isNear, isFirst);
   // Known once the part has been drawn; until then the stylesheet guesses.
   const [rowHeight, setRowHeight] = useState<number>();
   useEffect(() => {
@@ -62,14 +66,14 @@ function Part({ rowCount, columnCount, isFirst, children }: PartProps) {
   if (columnCount === undefined) {
     return (
       <div ref={element} className="long-list-part" style={style}>
-        {isNear && children()}
+        {isNear && <Nearness value={isSeen}>{children()}</Nearness>}
       </div>
     );
   }
   return (
     <tbody ref={element}>
       {isNear ? (
-        children()
+        <Nearness value={isSeen}>{children()}</Nearness>
       ) : (
         <tr>
           <td className="long-list-part" colSpan={columnCount} style={style} />
@@ -77,4 +81,24 @@ function Part({ rowCount, columnCount, isFirst, children }: PartProps) {
       )}
     </tbody>
   );
+}
+
+/** Whether the rows of a part have passed slowly enough to be looked at, since they were drawn. */
+function useCalm(element: RefObject<HTMLElement | null>, isDrawn: boolean, isFirst: boolean): boolean {
+  const [isCalm, setCalm] = useState(isFirst);
+  useEffect(() => {
+    const part = element.current;
+    if (!isDrawn || part === null) return;
+    const look = (before: number) => {
+      const { top } = part.getBoundingClientRect();
+      if (Math.abs(top - before) < glance.px) setCalm(true);
+      else timer = setTimeout(look, glance.ms, top);
+    };
+    let timer = setTimeout(look, glance.ms, part.getBoundingClientRect().top);
+    return () => {
+      clearTimeout(timer);
+      setCalm(false);
+    };
+  }, [element, isDrawn]);
+  return isCalm;
 }

@@ -9,7 +9,7 @@ interface Following<Answer> {
 
 /** `useAnswer` for what goes on changing by itself: it is asked for again and again as long as the page stands. */
 export function useFollowedAnswer<Answer>(
-  key: string,
+  key: string | undefined,
   ask: (signal: AbortSignal) => Promise<Answer>,
   { everyMs, while: goesOn }: Following<Answer>,
 ) {

@@ -57,6 +57,7 @@ test.each([
   ["all", "  emily ", ["Emily Carter"]],
   ["all", "기술본부 / web", ["Emily Carter", "박민준"]],
   ["all", "책임 팀장", ["Emily Carter"]],
+  ["all", "carter 팀장", ["Emily Carter"]],
   ["tech", "", ["Emily Carter", "박민준"]],
   ["tech", "김서연", []],
   ["unassigned", "", ["김서연"]],

@@ -111,7 +111,10 @@ export function isSelectable({ units }: DirectoryIndex, selection: DirectorySele
   return selection === "all" || selection === "unassigned" || units.some(({ unit }) => unit.id === selection);
 }
 
-/** The people of a selection who match a search text. */
+/**
+ * The people of a selection who match a search text. Where nobody does, each of its words counts by itself: colleagues are known
+ * by name and position, and their unit stands between the two.
+ */
 export function findPeople(
   { people }: DirectoryIndex,
   selection: DirectorySelection,
@@ -120,7 +123,11 @@ export function findPeople(
   const wanted = fold(query.trim());
   const isSelected = ({ person, unitIds }: ListedPerson) =>
     selection === "all" || (selection === "unassigned" ? person.unitId === null : unitIds.has(selection));
-  return people.filter((listed) => isSelected(listed) && listed.searchText.includes(wanted));
+  const selected = people.filter(isSelected);
+  const find = (words: readonly string[]) =>
+    selected.filter(({ searchText }) => words.every((word) => searchText.includes(word)));
+  const found = find([wanted]);
+  return found.length > 0 ? found : find(wanted.split(/\s+/));
 }
 
 /** The units that another one may stand under: not itself, nor what stands below it. */

@@ -53,6 +53,14 @@ journey("a mail with files reaches a colleague, who answers and passes it on", a
   await composer(page)
     .getByRole("button", { name: /^minjun@.+ 제거/ })
     .click();
+  // Whoever has gone to a name with the arrow keys has chosen it, whatever they have typed.
+  await to(page).fill("박민준");
+  await composer(page).getByRole("option", { name: "박민준" }).waitFor();
+  await to(page).press("ArrowDown");
+  await to(page).press("Enter");
+  await composer(page)
+    .getByRole("button", { name: /^minjun@.+ 제거/ })
+    .click();
   await to(page).fill(" @박민준");
   await page.keyboard.insertText(",");
   await composer(page)

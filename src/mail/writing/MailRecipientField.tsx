@@ -52,6 +52,8 @@ export function MailRecipientField({
   const input = useRef<HTMLInputElement>(null);
   const [error, setError] = useState<string>();
   const [isDismissed, setDismissed] = useState(false);
+  /** Whether the person has gone to one of the colleagues with the arrow keys. */
+  const [hasGoneToOne, setGoneToOne] = useState(false);
   /** What stood here when Enter was pressed before the list had come. */
   const [submitted, setSubmitted] = useState<string>();
   // Behind a comma many people type a blank.
@@ -72,6 +74,7 @@ export function MailRecipientField({
     onType(typed);
     setError(undefined);
     setDismissed(false);
+    setGoneToOne(false);
     setSubmitted(undefined);
   }
 
@@ -146,13 +149,13 @@ export function MailRecipientField({
     // The key belongs to the input method.
     if (isComposing || keyCode === 229) return;
     if (event.key !== "Enter" && event.key !== ",") {
-      options.handleKey(event);
+      if (options.handleKey(event)) setGoneToOne(true);
       return;
     }
     event.preventDefault();
     // A key that the page has held back was pressed before there was anybody to choose from.
     if (!isPending || (isUnclear && !event.isTrusted)) return;
-    if (isName) chooseNamed(event);
+    if (isName || hasGoneToOne) chooseNamed(event);
     else addTyped();
   }
 

@@ -47,21 +47,23 @@ async function catchUpOnMessages(core: Core, mode: ResyncMode): Promise<void> {
   if (unread > 0) await readWhatIsSeen(core);
 }
 
-/** Takes the site's look and announcements as they are now. */
+/**
+ * Takes the site's look and announcements as they are now. What has not changed stays the same value: announcements go on
+ * taking turns, and the page's icon is not drawn anew.
+ */
 export async function refreshSite(core: Core): Promise<void> {
   const guard = core.guards.latest("site");
-  const announcements = core.guards.latest("announcements");
+  const before = core.state.site.announcementBoard;
   try {
     const { branding, announcementBoard, announcementBanner } = await getMeta();
+    const board = announcementBoard ?? convertBannerToAnnouncementBoard(announcementBanner);
     guard.apply(() => {
-      // The page's icon is drawn anew with each change.
-      if (!isSame(branding, core.state.site.branding)) core.props.onBrandingSaved(branding);
+      const { site } = core.state;
+      if (!isSame(branding, site.branding)) core.props.onBrandingSaved(branding);
+      // An event may have brought newer ones.
+      const isNews = site.announcementBoard === before && !isSame(board, before);
+      if (isNews) core.props.onAnnouncementBoardSaved(board);
     });
-    announcements.apply(() =>
-      core.props.onAnnouncementBoardSaved(
-        announcementBoard ?? convertBannerToAnnouncementBoard(announcementBanner),
-      ),
-    );
   } catch {
     // The site keeps the look and the announcements that it has.
   }

@@ -39,6 +39,7 @@ test("a laptop that its reader stays at learns what a phone has muted, a colleag
   const branding = { ...defaultBranding, serviceName: "Haeon" };
   vi.mocked(getMeta).mockResolvedValue({ branding, announcementBoard: emptyAnnouncementBoard } as Meta);
   core.props.onBrandingSaved = vi.fn();
+  core.props.onAnnouncementBoardSaved = vi.fn();
   const stop = startResuming(core);
   await vi.advanceTimersByTimeAsync(1000);
   expect(getBootstrap).not.toHaveBeenCalled();
@@ -46,6 +47,8 @@ test("a laptop that its reader stays at learns what a phone has muted, a colleag
   await vi.waitFor(() => expect(core.state.team.bootstrap.channels).toMatchObject([{ muted: true }]));
   expect(core.state.team.aiSettings).toEqual(switchedOff);
   expect(core.props.onBrandingSaved).toHaveBeenCalledWith(branding);
+  // Announcements that are as before go on taking turns.
+  expect(core.props.onAnnouncementBoardSaved).not.toHaveBeenCalled();
   expect(conversationOpened).toHaveBeenCalled();
   stop();
 });

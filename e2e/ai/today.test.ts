@@ -119,6 +119,13 @@ journey(
     await page.keyboard.type("네 볼게요");
     await expect.poll(() => composer.inputValue()).toBe("네 볼게요");
     await composer.fill("");
+    // So it does when the assistant is closed beside the mail.
+    await page.getByRole("button", { name: /^메일함/ }).click();
+    await page.getByRole("button", { name: "메일 AI 닫기" }).click();
+    await page.goBack();
+    await composer.waitFor();
+    await page.getByRole("button", { name: "AI 도우미" }).click();
+    await editor.waitFor();
     const asked: string[] = [];
     page.on("dialog", (dialog) => {
       asked.push(dialog.message());

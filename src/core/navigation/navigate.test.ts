@@ -168,6 +168,15 @@ test("a standing panel comes to the front, and makes way for drafts and mail", (
   ]);
 });
 
+test("a standing panel that is closed beside the mail keeps what waits in it beside the conversation", () => {
+  toggleStandingPanel(core, "assistant");
+  navigate(core, "/mail");
+  toggleStandingPanel(core, "assistant");
+  returnToConversation(core);
+  expect(getShownPanelName(core.state.view)).toBeUndefined();
+  expect(core.state.view.asidePanel).toBe("assistant");
+});
+
 test("only one panel stands beside the conversation, and a standing one comes back after it", () => {
   core.patch("view", { standingPanel: "assistant" });
   const steps = [

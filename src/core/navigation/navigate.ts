@@ -128,9 +128,17 @@ export function toggleStandingPanel(core: Core, name: string): void {
   setStandingPanel(core, isShown ? undefined : name);
 }
 
-/** Shows a standing panel beside the conversation as soon as no other is, or closes it for good. */
+/**
+ * Shows a standing panel beside the conversation as soon as no other is, or closes it for good. Closed beside the mail, where
+ * its feature shows in another form, it waits as it was left.
+ */
 export function setStandingPanel(core: Core, name: string | undefined): void {
-  core.patch("view", { standingPanel: name, asidePanel: undefined });
+  const { route, standingPanel, asidePanel } = core.state.view;
+  const isOutOfSight = name === undefined && route.kind === "mail";
+  core.patch("view", {
+    standingPanel: name,
+    asidePanel: isOutOfSight ? (standingPanel ?? asidePanel) : undefined,
+  });
 }
 
 /** The path of the conversation on screen, or the start. */

@@ -25,6 +25,17 @@ journey("what another assistant remembers is reviewed before it is kept", async 
   await page.reload();
   await openMemory();
   await panel.getByText("저장할 항목만 확인하세요. 3개 선택됨").waitFor();
+  // Where nothing was changed, the panel closes unasked, also after another one has stood in its place.
+  const saved = page.getByRole("button", { name: "나중에 보기", exact: true });
+  await saved.click();
+  await page.getByRole("complementary", { name: "나중에 보기", exact: true }).waitFor();
+  const read = page.waitForResponse(/memory-imports$/);
+  await saved.press("Enter");
+  await read;
+  await panel.getByRole("button", { name: "닫기", exact: true }).click();
+  await panel.waitFor({ state: "detached" });
+  await page.getByRole("button", { name: "AI 도우미" }).click();
+  await openMemory();
   const cards = panel.getByRole("article");
   const newest = cards.first();
   const title = newest.getByRole("textbox", { name: "메모리 제목" });
@@ -55,10 +66,16 @@ journey("what another assistant remembers is reviewed before it is kept", async 
   await panel.getByRole("tab", { name: "기록" }).click();
   release();
   await page.getByText(message).filter({ visible: true }).waitFor();
+
+  // What was changed on another device shows at the next look.
+  const { memories } = await (await page.request.get("/api/v1/ai/memories")).json();
+  const { id: changedId, kind, content, allowedFeatures } = memories[0];
+  const data = { kind, title: "다른 기기에서 바꾼 제목", content, allowedFeatures };
+  await page.request.patch(`/api/v1/ai/memories/${changedId}`, { data });
   await openMemory();
+  await expect.poll(() => title.inputValue()).toBe("다른 기기에서 바꾼 제목");
 
   // What was deleted on another device says so, and can go here, too.
-  const { memories } = await (await page.request.get("/api/v1/ai/memories")).json();
   for (const { id } of memories) await page.request.delete(`/api/v1/ai/memories/${id}`);
   await newest.getByRole("button", { name: "저장", exact: true }).click();
   await newest.getByText("다른 곳에서 이미 삭제되었습니다.").waitFor();

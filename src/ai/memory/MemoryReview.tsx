@@ -9,6 +9,7 @@ import { removeOnce } from "../../api/unanswered";
 import type { AiMemory, MemoryCandidate, MemoryImport } from "../../contracts/ai/memories";
 import type { Translate } from "../../language/translate";
 import { useTranslate } from "../../language/useTranslate";
+import { isSame } from "../../lib/is-same";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { CheckRow } from "../../ui/CheckRow";
@@ -76,7 +77,7 @@ export function MemoryReview({ reviewed, work: { isBusy, run }, onEnd }: MemoryR
     <section
       ref={section}
       className="ai-memory-section"
-      data-unsaved={candidates !== reviewed.candidates || undefined}
+      data-unsaved={!isSame(candidates, reviewed.candidates) || undefined}
     >
       <header className="ai-memory-header">
         <h3>{t("가져온 후보 검토")}</h3>

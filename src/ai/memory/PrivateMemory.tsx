@@ -1,5 +1,5 @@
 import "./PrivateMemory.css";
-import { type ReactNode, useState } from "react";
+import { type ReactNode, useRef, useState } from "react";
 import { listAiMemories, listAiMemoryImports } from "../../api/ai/memories";
 import { isGone } from "../../api/unanswered";
 import type { AiMemory, MemoryImport } from "../../contracts/ai/memories";
@@ -9,9 +9,11 @@ import { speaksToPeople } from "../../lib/speaks-to-people";
 import { Callout } from "../../ui/Callout";
 import { Icon } from "../../ui/Icon";
 import { Loading } from "../../ui/Loading";
+import { hasUnsavedText } from "../../ui/unsaved-text";
 import { useActionLine } from "../../ui/useActionLine";
 import { useAnswer } from "../../ui/useAnswer";
-import { useFailureTeller } from "../panel/KeptView";
+import { usePolling } from "../../ui/usePolling";
+import { useFailureTeller, useInSight } from "../panel/KeptView";
 import { MemoryImporter } from "./MemoryImporter";
 import { MemoryReview } from "./MemoryReview";
 import { importPlace, type MemoryWork } from "./memory-work";
@@ -61,10 +63,17 @@ export function PrivateMemory() {
     run: (place, perform) => void line.run(place, perform),
     describe: (place) => told[place],
   };
+  const view = useRef<HTMLDivElement>(null);
+  const renew = () => {
+    // Whoever is writing here goes on with what they see: it is saved on top of the newest.
+    const isWriting = view.current !== null && hasUnsavedText(view.current);
+    if (!isPending && !isWriting && !line.isBusy()) reload();
+  };
+  usePolling(renew, { isActive: useInSight() });
   if (isPending && !answer) return <Loading text={t("개인 메모리를 불러오는 중…")} />;
 
   return (
-    <div className="ai-memory">
+    <div ref={view} className="ai-memory">
       <div className="ai-memory-privacy">
         <Icon name="lock" size={16} />
         <div>

@@ -56,8 +56,10 @@ function SavedMemory({ memory, work: { isBusy, run, describe }, onChange }: Save
   const { id } = memory;
   const busy = isBusy(id);
   useKeptFocus(busy);
-  const [known, setKnown] = useState(() => pickFields(memory));
-  const [edited, setEdited] = useState(known);
+  const known = pickFields(memory);
+  /** What was changed here; the rest follows what other devices save. */
+  const [changes, setChanges] = useState<Partial<AiMemoryUpdate>>({});
+  const edited = { ...known, ...changes };
   const isBlank = edited.title.trim() === "" || edited.content.trim() === "";
   const save = async () => {
     const saved = await saveOnNewest({
@@ -66,8 +68,7 @@ function SavedMemory({ memory, work: { isBusy, run, describe }, onChange }: Save
       read: async () => pickFields((await listAiMemories()).find((one) => one.id === id) ?? memory),
       save: (fields) => updateAiMemory(id, fields),
     });
-    setKnown(pickFields(saved));
-    setEdited(pickFields(saved));
+    setChanges({});
     onChange((all) => all.map((one) => (one.id === id ? saved : one)));
     return t("메모리를 수정했습니다.");
   };
@@ -84,7 +85,7 @@ function SavedMemory({ memory, work: { isBusy, run, describe }, onChange }: Save
       <MemoryFields
         memory={edited}
         disabled={busy}
-        onChange={(change) => setEdited((now) => ({ ...now, ...change }))}
+        onChange={(change) => setChanges((now) => ({ ...now, ...change }))}
       />
       {describe(id)}
       <footer className="ai-memory-buttons">

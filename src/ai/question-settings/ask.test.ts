@@ -12,7 +12,7 @@ import { aMessage, anAssistant, createTestCore } from "../../core/test-core";
 import { openQuestions, questionDraft, questions, writeQuestion } from "../questions/questions";
 import { askAboutDocuments, askAgain, askDraft } from "./ask";
 import { connectedSources, followLeftOut, loadConnectedSources, toggleSource } from "./connected-sources";
-import { chooseDocumentMode, questionSettings, toggleFile } from "./settings";
+import { chooseDocumentMode, chooseScope, questionSettings, toggleFile } from "./settings";
 
 vi.mock("../../api/ai/assistant");
 vi.mock("../../api/ai/calendar");
@@ -180,6 +180,19 @@ test("a question that failed is asked again without the files that have been tak
   }
   expect(asked().map(({ attachmentIds }) => attachmentIds)).toEqual([["plan", "minutes"], ["minutes"]]);
   expect(questionSettings.get(core)).toMatchObject({ isOpen: true, isEvidenceOpen: true });
+});
+
+test("a question about more days than all teams are searched for is not asked of them again", async () => {
+  vi.mocked(assistantApi.streamAiAssistantAnswer).mockRejectedValue(new HttpError(503, "BUSY", "바쁩니다."));
+  writeQuestion(core, "최근 90일 결정은?");
+  askDraft(core);
+  await vi.waitFor(() => expect(questions.get(core).failed).toHaveLength(1));
+  chooseScope(core, "all");
+  for (const one of questions.get(core).failed) askAgain(core, one);
+  expect(asked()).toHaveLength(1);
+  expect(questions.get(core).failed).toMatchObject([
+    { error: "이 질문 범위는 최대 31일까지 조회할 수 있습니다." },
+  ]);
 });
 
 test("what another window has left out while the panel was closed stays out", () => {

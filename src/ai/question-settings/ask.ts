@@ -1,6 +1,7 @@
 import { type AssistantDocumentMode, maxQuestionLength } from "../../contracts/ai/assistant";
 import type { Core } from "../../core/core";
 import { createUuidV4 } from "../../lib/uuid";
+import { describeScopeLimit, isWithinScopeLimit } from "../dates/period";
 import { getTimeZone } from "../dates/time-zone";
 import {
   type AssistantEvidence,
@@ -8,9 +9,11 @@ import {
   type FailedQuestion,
   questionDraft,
   questions,
+  refuseRetry,
   retryQuestion,
   writeQuestion,
 } from "../questions/questions";
+import { getAssistantScope } from "../scope";
 import { findSources, listUsedSources } from "./connected-sources";
 import { getDocumentMode, getValidPeriod, questionSettings } from "./settings";
 
@@ -52,6 +55,12 @@ export function ask(core: Core, text: string, documentMode = getDocumentMode(cor
  */
 export function askAgain(core: Core, failed: FailedQuestion): void {
   const { question } = failed;
+  const scope = getAssistantScope(core);
+  if (!isWithinScopeLimit(question.period, scope)) {
+    refuseRetry(core, failed, core.t(...describeScopeLimit(scope)));
+    questionSettings.patch(core, { isOpen: true });
+    return;
+  }
   const documentMode = getDocumentMode(core);
   const isLimited = documentMode !== "automatic" && !question.isAboutDocuments;
   if (isLimited && !isReady(core, true, documentMode)) return;

@@ -336,6 +336,13 @@ export function retryQuestion(core: Core, asked: FailedQuestion, question: Quest
   answerNext(core);
 }
 
+/** Says why a question that has failed cannot be asked again as things stand. */
+export function refuseRetry(core: Core, asked: FailedQuestion, error: string): void {
+  questions.patch(core, ({ failed }) => ({
+    failed: failed.map((one) => (one === asked ? { ...one, error } : one)),
+  }));
+}
+
 /** Stops the question that is being answered, or takes one out of the line. */
 export function cancelQuestion(core: Core, question: Question): void {
   if (questions.get(core).pending === question) {

@@ -122,6 +122,21 @@ test("a draft made of an instruction stands below what was written meanwhile", a
   expect(composer.state.content.text).toBe("참고로,\n\n회의가 있습니다.");
 });
 
+test("what the AI was told goes with the message that came of it, and no sooner", async () => {
+  const { core, composer } = createTestComposer();
+  const send = () => later.on?.messageSubmitted?.(core, composer.place);
+  changeWriting(composer, { instruction: "회의 안내" });
+  send();
+  const answer = holdDraft();
+  const asked = requestDraft(composer, "custom");
+  answer("회의가 있습니다.");
+  await asked;
+  applyDraft(composer, "replace");
+  expect(getWriting(composer).instruction).toBe("회의 안내");
+  send();
+  expect(getWriting(composer).instruction).toBe("");
+});
+
 test("what the AI has been told in one's own words is there after a reload", () => {
   const { core, composer } = createTestComposer();
   changeWriting(composer, { instruction: "대표이사에게 보고하듯이" });

@@ -29,6 +29,8 @@ interface Writing {
   readonly result: string;
   /** The text that it was made from. */
   readonly basis: string;
+  /** The instruction that it, or the one on its way, follows. */
+  readonly followed: string;
 }
 
 const untouched: Writing = {
@@ -41,6 +43,7 @@ const untouched: Writing = {
   error: undefined,
   result: "",
   basis: "",
+  followed: "",
 };
 
 const storageKey = ({ accountKey, organizationId }: Core) =>
@@ -124,16 +127,21 @@ const isWritten = (text = "") => text.trim() !== "";
 /** Called as a message goes out: what was asked for it is not for the next one. A draft of no text waits for its own. */
 export function endWriting(core: Core, place: ComposerPlace): void {
   const key = getPlaceKey(place);
-  const { isOpen, reference, pending, result, basis } = writings.get(core)[key] ?? untouched;
+  const { isOpen, reference, pending, result, basis, instruction, followed } =
+    writings.get(core)[key] ?? untouched;
   if (isWritten(pending)) {
     core.guards.bump(requestName(key));
     changeAt(core, key, { pending: undefined });
   }
   if (isWritten(basis)) changeAt(core, key, { result: "", basis: "" });
-  // What went out was a quick note: the answer is still being written.
-  if (!reference || (pending !== undefined && !isWritten(pending))) return;
+  // What goes out before a draft of no text is a quick note.
+  const isAwaited = pending !== undefined && !isWritten(pending);
+  const isOffered = result !== "" && !isWritten(basis);
+  const isFollowed = instruction !== "" && instruction === followed;
+  if (isFollowed && !isAwaited && !isOffered) changeAt(core, key, { instruction: "" });
+  if (!reference || isAwaited) return;
   forgetReply(core, key);
-  if (isOpen && result !== "" && !isWritten(basis)) changeAt(core, key, { isOpen, result });
+  if (isOpen && isOffered) changeAt(core, key, { isOpen, result });
 }
 
 /** Called as its thread closes: an answer for which nobody has asked yet was not wanted. */
@@ -156,7 +164,7 @@ export async function requestDraft(composer: Composer, action: AiWritingAction):
   }
   const guard = core.guards.latest(requestName(getPlaceKey(place)));
   const change = (next: Partial<Writing>) => guard.apply(() => changeWriting(composer, next));
-  change({ pending: text, error: undefined });
+  change({ pending: text, followed: instruction, error: undefined });
   const request = { action, text, instruction: instruction.trim(), useContext, length };
   const answered = reference && {
     referenceMessageId: reference.id,
@@ -166,7 +174,7 @@ export async function requestDraft(composer: Composer, action: AiWritingAction):
     const { text: result } = await generateAiWriting(place.id, { ...request, ...answered }, guard.signal);
     change({ result, basis: text });
   } catch (failure) {
-    change({ error: t(describeFailure(failure)) });
+    change({ error: t(describeFailure(failure)), followed: "" });
   }
   change({ pending: undefined });
 }

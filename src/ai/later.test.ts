@@ -49,11 +49,12 @@ test("an assistant that was opened before this code was there counts as left ope
   expect([isShown(core), localStorage.getItem(key)]).toEqual([true, '{"open":true,"scope":"channel"}']);
 });
 
-test("whoever comes back from connecting an account goes on where they did", () => {
+test("whoever comes back from connecting an account goes on where they did, and a reload does not", () => {
   const core = createTestCore({}, "/?connector=gmail");
   later.start?.(core);
   switchAssistant(core, true);
   expect([isShown(core), panelState.get(core).view]).toEqual([true, "connectors"]);
+  expect(location.pathname + location.search).toBe("/channels/general");
 });
 
 test("whoever is writing to the assistant as it is switched off goes on in no composer", () => {

@@ -1,6 +1,6 @@
 import type { Core, WorkspaceState } from "../core/core";
 import type { FeaturePart } from "../core/feature";
-import { setStandingPanel } from "../core/navigation/navigate";
+import { addressConversation, setStandingPanel } from "../core/navigation/navigate";
 import { watch } from "../core/watch";
 import { hasRoomForPanel } from "../lib/screen";
 import { keepFocusAway } from "../ui/useDialogFocus";
@@ -24,7 +24,11 @@ function startAssistant(core: Core): () => void {
   const isOpenNow = () => core.state.view.standingPanel === assistantPanel;
   // Whoever left the page to connect an account comes back to where they did.
   const isBack = new URLSearchParams(core.state.view.query).has("connector");
-  if (isBack) openPanelView(core, "connectors");
+  if (isBack) {
+    openPanelView(core, "connectors");
+    // An address that still says so would bring them there again at every reload.
+    addressConversation(core);
+  }
   // A small screen begins with the conversation, not with what had covered it.
   let isOpen = isOpenNow() || isBack || (readStoredPanel(core).open && hasRoomForPanel());
 

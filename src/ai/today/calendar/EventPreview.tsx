@@ -1,8 +1,9 @@
-import { useEffect, useRef } from "react";
+import { useRef } from "react";
 import type { CalendarOperationPreview } from "../../../contracts/ai/calendar-operations";
 import { useCore, usePreferences } from "../../../core/context";
 import { useTranslate } from "../../../language/useTranslate";
 import { dateTimeFormat } from "../../../lib/format";
+import { useFirstEffect } from "../../../ui/useFirstEffect";
 
 const sentences = {
   create: "다음 일정을 생성합니다.",
@@ -18,10 +19,10 @@ export function EventPreview({ preview: { kind, before, after } }: { preview: Ca
   const event = after ?? before;
   const words = useRef<HTMLDivElement>(null);
   // The person is to approve it, and the focus is on the buttons below.
-  useEffect(() => {
+  useFirstEffect(() => {
     // biome-ignore lint/performance/useDomNodeTextContent: it keeps the paragraphs apart
     if (words.current) core.speak(words.current.innerText);
-  }, [core]);
+  });
   return (
     <div ref={words} className="today-event-preview">
       <p>{t(sentences[kind])}</p>

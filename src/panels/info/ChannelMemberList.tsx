@@ -69,7 +69,7 @@ export function ChannelMemberList({ channel, members }: ChannelMemberListProps) 
           )}
         </div>
       )}
-      {members.error && <Callout kind="danger">{t(members.error)}</Callout>}
+      {members.error && <Callout kind="danger">{members.error}</Callout>}
       <LoadState
         data={rows}
         error={members.hasFailed ? t("구성원 목록을 불러오지 못했습니다.") : undefined}

@@ -39,17 +39,20 @@ export function useChannelMembers(channel: Channel, isShown: boolean) {
     applyChannelChange(core, answer);
   }
 
-  const change = useAction(async (request: () => Promise<ChannelManagement>) => {
-    try {
-      takeAnswer(await request());
-      core.speak(core.t("변경사항을 저장했습니다."));
-    } catch (error) {
-      const isRefused = error instanceof HttpError && (error.status === 403 || error.status === 404);
-      if (isRefused) setManaging(false);
-      reload();
-      throw error;
-    }
-  }, describeChannelMemberError);
+  const change = useAction(
+    async (request: () => Promise<ChannelManagement>) => {
+      try {
+        takeAnswer(await request());
+        core.speak(core.t("변경사항을 저장했습니다."));
+      } catch (error) {
+        const isRefused = error instanceof HttpError && (error.status === 403 || error.status === 404);
+        if (isRefused) setManaging(false);
+        reload();
+        throw error;
+      }
+    },
+    (error) => core.t(describeChannelMemberError(error)),
+  );
 
   return {
     /** Undefined until loaded. Old rows stay until newer ones have arrived. */

@@ -29,7 +29,7 @@ export function DesktopDownloadHistory() {
   const list = useAnswer("downloads", async () => readDownloads(await getDesktopBridge()?.getDownloads?.()));
   const action = useAction(
     async (kind: DownloadAction, id?: string) => getDesktopBridge()?.downloadAction?.(kind, id),
-    (_, kind) => failures[kind],
+    (_, kind) => t(failures[kind]),
     list.reload,
   );
   const open = () => {
@@ -62,7 +62,7 @@ export function DesktopDownloadHistory() {
 
   const entries = list.answer ?? [];
   const activeCount = entries.filter(({ active }) => active).length;
-  const error = action.error ?? (list.failure && "다운로드 목록을 불러오지 못했습니다. 다시 열어 주세요.");
+  const error = action.error ?? (list.failure && t("다운로드 목록을 불러오지 못했습니다. 다시 열어 주세요."));
   return (
     <>
       <HeaderButton
@@ -103,7 +103,7 @@ export function DesktopDownloadHistory() {
             </Button>
             <IconButton icon="close" label={t("다운로드 목록 닫기")} onClick={close} />
           </header>
-          {error && <Callout kind="danger">{t(error)}</Callout>}
+          {error && <Callout kind="danger">{error}</Callout>}
           {entries.length === 0 ? (
             <p className="download-history-empty">{t("다운로드한 파일이 없습니다.")}</p>
           ) : (

@@ -59,8 +59,10 @@ export function createResync(core: Core): (mode: ResyncMode) => Promise<void> {
         show({ from, to, messages: earlier.filter(({ sequence }) => sequence >= first) });
         to = from;
       }
-      await following;
+      const isThreadLeft = await following;
       guard.apply(() => {
+        if (thread && !isThreadLeft)
+          removeMessage(core, { channelId: conversation.id, messageId: thread.root.id });
         failures = 0;
         core.clearError("catching up");
       });
@@ -105,21 +107,22 @@ async function listMissed({ id, kind }: OpenConversation, after: number, mode: R
   };
 }
 
-/** Brings the open thread up to date; it closes where its root is gone. */
+/** Brings the open thread up to date; false where it is gone with its root, or with the whole conversation. */
 async function followThread(
   core: Core,
   conversation: OpenConversation,
   thread: Thread,
   guard: Guard,
-): Promise<void> {
+): Promise<boolean> {
   const renew = core.messageChanges.watch();
   try {
     const fetched = await fetchThread(conversation, thread);
     guard.apply(() => showThread(core, thread, { ...fetched, replies: renew(fetched.replies) }));
   } catch (error) {
     if (!isGone(error)) throw error;
-    guard.apply(() => removeMessage(core, { channelId: conversation.id, messageId: thread.root.id }));
+    return false;
   }
+  return true;
 }
 
 /** The thread as far as it has been loaded here, and to its end if that was reached. */

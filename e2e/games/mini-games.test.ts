@@ -1,4 +1,4 @@
-import type { Page } from "playwright-core";
+import type { Page, Route } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "../support/journey";
 import { listTold } from "../support/list-told";
@@ -49,6 +49,18 @@ journey("each mini-game leaves its result in the conversation", async ({ open })
   await guest.getByRole("region", { name: "포춘 쿠키 결과" }).getByText(fortune).waitFor();
   await press(host, "완료");
   await expect.poll(() => hub.count()).toBe(0);
+
+  // Where the answer is lost, the conversation tells the result, and nobody draws lots again.
+  const lose = async (route: Route) => {
+    await route.fetch();
+    await route.abort();
+  };
+  await host.route("**/mini-games", lose, { times: 1 });
+  await command(host, "/미니게임");
+  await hub.getByRole("button", { name: /돌림판/ }).click();
+  await press(host, "돌림판 시작");
+  await expect.poll(() => hub.count()).toBe(0);
+  await expect.poll(() => host.getByRole("region", { name: "돌림판 결과" }).count()).toBe(2);
 });
 
 /** Draws a line across the paper. */

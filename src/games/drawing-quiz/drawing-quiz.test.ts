@@ -5,6 +5,7 @@ import type { Core } from "../../core/core";
 import { createTestCore } from "../../core/test-core";
 import {
   askForDrawingQuiz,
+  beginDrawingQuiz,
   drawingQuiz,
   hearOfDrawingQuiz,
   loadDrawingQuiz,
@@ -92,6 +93,18 @@ test("fetches the result once when the time is up, and takes it away ten seconds
   await loadDrawingQuiz(core);
   expect(shownStatus(core)).toBeUndefined();
   stop();
+});
+
+test("a quiz whose start was not answered has begun", async () => {
+  const core = createTestCore();
+  const begun = aQuiz({ status: "countdown", hint: "멀리 보세요", startsAt: at(10), createdAt: at(0) });
+  vi.mocked(api.startDrawingQuiz).mockRejectedValue(new TypeError("Failed to fetch"));
+  vi.mocked(api.getDrawingQuiz).mockResolvedValue({ game: begun, leaderboard: [] });
+  await beginDrawingQuiz(core, "general", { answer: "지평선", hint: "멀리 보세요" });
+  expect(drawingQuiz.get(core).game).toEqual(begun);
+  // Another one that runs there is no reason to say so.
+  const other = beginDrawingQuiz(core, "general", { answer: "지평선", hint: "가까이 보세요" });
+  await expect(other).rejects.toThrow("Failed to fetch");
 });
 
 test("begins no second quiz beside a running one", () => {

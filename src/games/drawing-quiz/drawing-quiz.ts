@@ -6,6 +6,7 @@ import {
   updateDrawingQuizCanvas,
 } from "../../api/drawing-quiz";
 import { serverNow } from "../../api/server-clock";
+import { isJustMade, makeOnce } from "../../api/unanswered";
 import type {
   DrawingQuiz,
   DrawingQuizStart,
@@ -125,7 +126,17 @@ export async function beginDrawingQuiz(
   conversationId: string,
   quiz: DrawingQuizStart,
 ): Promise<void> {
-  await ask(core, conversationId, startDrawingQuiz(conversationId, quiz));
+  const isWanted = (game: DrawingQuiz | null) =>
+    game !== null && isLive(game) && isJustMade(game) && core.isMe(game.presenter) && game.hint === quiz.hint;
+  const find = async () => {
+    const state = await getDrawingQuiz(conversationId);
+    return isWanted(state.game) ? state : undefined;
+  };
+  await ask(
+    core,
+    conversationId,
+    makeOnce(() => startDrawingQuiz(conversationId, quiz), find),
+  );
   if (isOpenConversation(core.state.view, conversationId)) followLatest(core);
 }
 

@@ -1,8 +1,7 @@
 import "./MiniGameHub.css";
 import { useEffect, useRef, useState } from "react";
 import { listChannelMembers } from "../../api/conversations";
-import { runMiniGame } from "../../api/mini-games";
-import type { MiniGameKind } from "../../contracts/mini-games";
+import { Making } from "../../api/unanswered";
 import { useCore } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useTranslate } from "../../language/useTranslate";
@@ -18,6 +17,7 @@ import { MiniGameCatalogue } from "./MiniGameCatalogue";
 import { MiniGamePicture } from "./MiniGamePicture";
 import { MiniGameSetupFields } from "./MiniGameSetupFields";
 import { MiniGameOutcome } from "./reveal/MiniGameOutcome";
+import { type GameOutcome, runGame } from "./run-game";
 import { buildRequest, filterEligibleMembers, isPlayable, type MiniGameSetup, startSetup } from "./setup";
 import { useReveal } from "./useReveal";
 
@@ -33,10 +33,11 @@ export function MiniGameHub({ conversationId }: { conversationId: string }) {
 
   const eligible = filterEligibleMembers(members.answer ?? []);
   const setup = changedSetup ?? startSetup(eligible);
+  const [running] = useState(() => new Making<GameOutcome>());
   const run = useAction(
-    (kind: MiniGameKind) => runMiniGame(conversationId, buildRequest(kind, setup)),
+    ({ kind, title }: LotGame) => runGame(core, conversationId, buildRequest(kind, setup), title, running),
     (failure) => describeRefusal(failure, t("게임을 실행하지 못했습니다.")),
-    show,
+    (outcome) => (outcome === "told in the conversation" ? close() : show(outcome)),
   );
   const loadError =
     members.failure && describeRefusal(members.failure.error, t("구성원을 불러오지 못했습니다."));
@@ -70,7 +71,8 @@ export function MiniGameHub({ conversationId }: { conversationId: string }) {
     return <MiniGameSetupFields kind={game.kind} eligible={eligible} setup={setup} onChange={setSetup} />;
   }
 
-  function renderButtons({ kind, title }: LotGame) {
+  function renderButtons(chosen: LotGame) {
+    const { kind, title } = chosen;
     if (!reveal) {
       return (
         <>
@@ -82,7 +84,7 @@ export function MiniGameHub({ conversationId }: { conversationId: string }) {
             busy={run.busy}
             busyLabel={t("결과를 만드는 중…")}
             disabled={!isPlayable(kind, setup)}
-            onClick={() => void run.run(kind)}
+            onClick={() => void run.run(chosen)}
           >
             {t(`${t(title)} 시작`, `Start ${t(title).toLowerCase()}`)}
           </ActionButton>
@@ -98,7 +100,7 @@ export function MiniGameHub({ conversationId }: { conversationId: string }) {
             className={className}
             busy={run.busy}
             busyLabel={t("다시 뽑는 중…")}
-            onClick={() => void run.run(kind)}
+            onClick={() => void run.run(chosen)}
           >
             {t("포춘 쿠키 다시 뽑기")}
           </ActionButton>

@@ -5,7 +5,7 @@ import { loseAnswer } from "../support/lose-answer";
 
 journey(
   "calls that are switched off are gone from the chat, and no stored secret is shown",
-  async ({ open }) => {
+  async ({ open, server }) => {
     const page = await open("김서연", "/admin_console/environment/calls");
     const secret = page.getByLabel("TURN 비밀번호", { exact: true });
     await secret.fill("새 비밀번호 🔑");
@@ -33,9 +33,16 @@ journey(
     await page.getByRole("button", { name: "다시 불러오기" }).click();
     await page.getByText("회의 서버에 연결할 수 없습니다.").waitFor({ state: "detached" });
     await page.getByRole("switch", { name: "Pellora에서 새 그룹 회의 만들기" }).uncheck();
+    await page.getByLabel("회의 서버 주소").fill("https://other.example");
+    await page.getByLabel("MiroTalk API 키").fill("other-key");
     await page.getByRole("button", { name: "저장", exact: true }).click();
     await page.getByText("그룹 화상회의 설정을 저장했습니다.").waitFor();
 
+    // What is saved keeps nobody there, whatever fails afterwards. Playwright answers questions with no.
+    const failure = { status: 502, code: "MEETING_SERVER_DOWN", message: "회의 서버가 쉬고 있습니다." };
+    server.switches.disturb({ path: "/api/v1/admin/meetings/test", ...failure });
+    await page.getByRole("button", { name: "연결 확인" }).click();
+    await page.getByText(failure.message).waitFor();
     await page.getByRole("button", { name: "Pellora로 돌아가기" }).click();
     const composer = page.getByRole("textbox", { name: "메시지 보내기" });
     await composer.fill("/회의 주간 점검");
@@ -66,9 +73,16 @@ journey(
     await press(second, "저장");
     await second.getByText("다른 관리자가 먼저 설정을 변경했습니다.").waitFor();
     await expect.poll(() => nameOn(second).inputValue()).toBe("second");
+    // What is written while the settings are on their way stays.
+    const secret = second.getByLabel("TURN 비밀번호", { exact: true });
+    const deliver = server.switches.hold({ path: "/api/v1/admin/calls", method: "GET" });
     await press(second, "다시 불러오기");
+    await second.getByRole("button", { name: "불러오는 중…" }).waitFor();
+    await secret.fill("next secret");
+    deliver();
     await second.getByText("저장된 설정을 다시 불러왔습니다.").waitFor();
     await expect.poll(() => nameOn(second).inputValue()).toBe("first");
+    expect(await secret.inputValue()).toBe("next secret");
     await nameOn(second).fill("second");
     await press(second, "저장");
     await second.getByText("통화 설정을 저장했습니다.").waitFor();
@@ -86,7 +100,6 @@ journey(
       .toBe("stun:first.haeon.example\nstun:second.haeon.example");
 
     // Nobody else is to blame when somebody mends a secret that is just being saved.
-    const secret = second.getByLabel("TURN 비밀번호", { exact: true });
     const release = server.switches.hold({ path: "/api/v1/admin/calls", method: "PUT" });
     await secret.fill("half a secr");
     await press(second, "저장");

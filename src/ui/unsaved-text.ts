@@ -37,6 +37,14 @@ if (typeof document !== "undefined") {
   document.addEventListener("submit", noteSent, true);
 }
 
+/** Notes that what was sent there is saved by now: what fails later is something else. */
+export function noteSaved(element: Element): void {
+  for (const field of element.querySelectorAll(textControls)) {
+    const note = written.get(field);
+    if (note && note.saved === note.text) written.delete(field);
+  }
+}
+
 /** The fields whose text would be lost with the element. */
 function findUnsavedFields(element: Element): TextControl[] {
   // What was sent may still fail, or has failed already.

@@ -1,4 +1,5 @@
 import { useEffect } from "react";
+import { noteSaved } from "../../ui/unsaved-text";
 
 /** Where the forms stand that hold what has not been saved. */
 const places = new Map<symbol, Element>();
@@ -18,6 +19,7 @@ export function useUnsavedForm(isChanged: boolean): void {
     place.toggleAttribute("data-unsaved", true);
     return () => {
       places.delete(form);
+      noteSaved(place);
       place.toggleAttribute("data-unsaved", [...places.values()].includes(place));
     };
   }, [isChanged]);

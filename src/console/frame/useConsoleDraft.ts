@@ -113,10 +113,11 @@ export function useConsoleDraft<Stored extends object | undefined>({
       const isOther = (name: keyof Draft) => !isSame(Reflect.get(stored ?? {}, name), newest[name]);
       if (together.flat().some(isOther)) throw lookAgain();
     },
-    /** Goes back to what is stored. */
+    /** Goes back to what is stored. What was typed while that was on its way stays, as a change of it. */
     discard(): void {
       setSuccess(undefined);
-      setEdits({});
+      setEdits((now) => keepChanged(now, edits));
+      setBases({});
     },
     submit,
     /** Tells in the place of the form's own messages what became of something else; nothing takes them away. */
@@ -144,7 +145,7 @@ function pickFields<Fields extends object>(fields: Fields | undefined, names: re
   return picked;
 }
 
-function keepChanged<Draft extends object>(edits: Partial<Draft>, sent: Draft): Partial<Draft> {
+function keepChanged<Draft extends object>(edits: Partial<Draft>, sent: Partial<Draft>): Partial<Draft> {
   const kept = { ...edits };
   for (const name of Object.keys(sent)) {
     if (Reflect.get(kept, name) === Reflect.get(sent, name)) Reflect.deleteProperty(kept, name);

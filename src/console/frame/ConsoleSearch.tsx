@@ -13,6 +13,8 @@ interface ConsoleSearchProps {
   /** What the person has searched for has brought so many entries. */
   found?: number | undefined;
   onSearch: (query: string) => void;
+  /** Searches for the same once more: it may be there by now. */
+  onAgain: () => void;
 }
 
 /** Searches a list only when the person asks for it. Whoever empties the field sees the whole list again. */
@@ -23,16 +25,23 @@ export function ConsoleSearch({
   maxLength = 200,
   found,
   onSearch,
+  onAgain,
 }: ConsoleSearchProps) {
   const t = useTranslate();
   const [text, setText] = useState(initial);
+  const [query, setQuery] = useState(initial);
+  const ask = (next: string) => {
+    setQuery(next);
+    onSearch(next);
+  };
   return (
     <search>
       <form
         className="console-search"
         onSubmit={(event) => {
           event.preventDefault();
-          onSearch(text.trim());
+          if (text.trim() === query) onAgain();
+          else ask(text.trim());
         }}
       >
         <SearchField
@@ -42,7 +51,7 @@ export function ConsoleSearch({
           value={text}
           onChange={(typed) => {
             setText(typed);
-            if (typed === "") onSearch("");
+            if (typed === "") ask("");
           }}
           found={found}
         />

@@ -74,6 +74,7 @@ export function ConnectorAccounts({ list, onSearch }: ConnectorAccountsProps) {
         label={t("사용자 이름 또는 이메일")}
         maxLength={maxAccountSearchLength}
         onSearch={onSearch}
+        onAgain={list.reload}
       />
       {error && <Callout kind="danger">{error}</Callout>}
       {removed && <Callout kind="success">{t("사용자 연결을 해제했습니다.")}</Callout>}

@@ -60,6 +60,7 @@ export function ChannelList({ view, teamName, list, chosenId, onChange, onChoose
         initial={view.query}
         found={view.query ? list.rows?.length : undefined}
         onSearch={(query) => onChange({ query })}
+        onAgain={list.refresh}
       />
       <div className="channel-filters">
         <ChoiceSelect

@@ -69,6 +69,7 @@ export function UserGroupsPage() {
               label={t("그룹 검색")}
               found={query ? list.rows?.length : undefined}
               onSearch={setQuery}
+              onAgain={list.refresh}
             />
             <LoadFailure of={list}>{t("사용자 그룹 목록을 불러오지 못했습니다.")}</LoadFailure>
             {list.loading === "first" && <Loading text={t("그룹 목록을 불러오는 중…")} shape="cards" />}

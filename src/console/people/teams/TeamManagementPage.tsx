@@ -71,6 +71,7 @@ export function TeamManagementPage() {
               label={t("전체 팀 검색")}
               found={query ? list.rows?.length : undefined}
               onSearch={setQuery}
+              onAgain={list.refresh}
             />
             <LoadFailure of={list}>{t("전체 팀 목록을 불러오지 못했습니다.")}</LoadFailure>
             {list.loading === "first" && <Loading text={t("팀 목록을 불러오는 중…")} shape="cards" />}

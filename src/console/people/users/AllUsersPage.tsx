@@ -110,6 +110,7 @@ export function AllUsersPage() {
             label={t("전체 사용자 검색")}
             placeholder={t("이름 또는 이메일 검색")}
             onSearch={setQuery}
+            onAgain={list.refresh}
           />
           <p role="status">
             {list.rows &&

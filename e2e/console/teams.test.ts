@@ -83,6 +83,8 @@ journey(
     await page.getByRole("button", { name: /^이력/ }).waitFor({ state: "detached" });
     await page.getByRole("button", { name: "이름 저장" }).click();
     await page.getByRole("heading", { name: "이력서", exact: true }).waitFor();
+    // Where nothing was written, nothing can be saved over a name that a colleague has given it meanwhile.
+    await page.getByRole("button", { name: "이름 저장", disabled: true }).waitFor();
 
     // What is written in a closed card is asked about, and the chat knows the new team by its name.
     page.once("dialog", (question) => void question.accept());

@@ -39,7 +39,8 @@ export function TeamDetail({ team, action: { run, isBusy }, onChange }: TeamDeta
   /** Nothing until the person writes another name. */
   const [typed, setTyped] = useState<string>();
   const draft = typed ?? name;
-  useUnsavedForm(draft.trim() !== name);
+  const isChanged = draft.trim() !== name;
+  useUnsavedForm(isChanged);
   const key = `${id} team`;
   const busy = isBusy(key);
   const change = (request: () => Promise<AdminTeam>, failure: FailureTexts) =>
@@ -55,7 +56,7 @@ export function TeamDetail({ team, action: { run, isBusy }, onChange }: TeamDeta
     });
     if (isDone) setTyped((now) => (now === typed ? undefined : now));
   };
-  const submit = useSubmitting(busy, draft.trim() !== name, () => {
+  const submit = useSubmitting(busy, isChanged, () => {
     if (draft.trim() !== "") void rename();
   });
   const changeLogo = (request: () => Promise<AdminTeam>, failure: FailureTexts) => {
@@ -118,7 +119,13 @@ export function TeamDetail({ team, action: { run, isBusy }, onChange }: TeamDeta
         onKeyDown={busy ? submitAtEnter : undefined}
       >
         <TextField label={t("팀 이름")} maxLength={maxTeamNameLength} value={draft} onChange={setTyped} />
-        <ActionButton type="submit" busy={busy} busyLabel={t("저장 중…")} disabled={draft.trim() === ""}>
+        <ActionButton
+          type="submit"
+          busy={busy}
+          busyLabel={t("저장 중…")}
+          // Another administrator may have given it a newer name than the one that stands here.
+          disabled={!isChanged || draft.trim() === ""}
+        >
           {t("이름 저장")}
         </ActionButton>
       </form>

@@ -1,6 +1,6 @@
 import { journey } from "../support/journey";
 
-journey("a right that members are given is felt at once in the chat beside", async ({ open }) => {
+journey("a right that members are given is felt at once in the chat beside", async ({ open, server }) => {
   const member = await open("강도윤", "/channels/release");
   const admin = await open("김서연", "/admin_console/user_management/system_roles");
   await member.getByRole("button", { name: "채널 정보" }).click();
@@ -26,4 +26,12 @@ journey("a right that members are given is felt at once in the chat beside", asy
   await save();
   await addMember.waitFor({ state: "detached" });
   await admin.getByRole("checkbox", { name: /^공개 채널 보관/, checked: true }).waitFor();
+
+  // What could not be saved, and is given up, is no longer spoken of.
+  server.switches.disturb({ path: `${list}/member`, method: "PUT", status: 500 });
+  await right.click();
+  await admin.getByRole("button", { name: "변경 사항 저장" }).click();
+  await admin.getByText("권한 체계를 저장하지 못했습니다.").waitFor();
+  await admin.getByRole("button", { name: "취소" }).click();
+  await admin.getByText("권한 체계를 저장하지 못했습니다.").waitFor({ state: "detached" });
 });

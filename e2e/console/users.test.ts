@@ -40,7 +40,7 @@ journey(
     await dialog.getByRole("combobox", { name: "추가할 팀" }).selectOption("분당점");
     await dialog.getByRole("combobox", { name: "팀 권한" }).selectOption("팀 관리자");
     await dialog.getByRole("button", { name: "팀에 추가" }).click();
-    await dialog.getByText("분당점: 이미 해당 팀에 속한 사용자입니다.").waitFor();
+    await dialog.getByText("강도윤 · 분당점: 이미 해당 팀에 속한 사용자입니다.").waitFor();
     await dialog.getByRole("combobox", { name: "추가할 팀" }).selectOption("Haeon Global");
     await dialog.getByRole("button", { name: "팀에 추가" }).click();
     await dialog.getByRole("listitem").filter({ hasText: "Haeon Global" }).waitFor();
@@ -122,6 +122,6 @@ journey(
     await page.keyboard.press("Escape");
     await page.getByRole("button", { name: "Pellora로 돌아가기" }).click();
     leave();
-    await page.getByText("로그인 세션을 종료하지 못했습니다.").waitFor();
+    await page.getByText("박민준: 로그인 세션을 종료하지 못했습니다.").waitFor();
   },
 );

@@ -58,8 +58,12 @@ export function SystemRolesPage() {
     setSaved(false);
     setDraft((now) => next && { before: now?.before ?? chosen.enabledPermissions, wanted: next });
   };
-  const choose = (next: SystemRole) => {
+  const discard = () => {
+    action.dismiss();
     change(undefined);
+  };
+  const choose = (next: SystemRole) => {
+    discard();
     setRole(next);
   };
   const save = () =>
@@ -106,7 +110,7 @@ export function SystemRolesPage() {
           )}
           {chosen.editable && (
             <>
-              <Button disabled={action.busy || !isChanged} onClick={() => change(undefined)}>
+              <Button disabled={action.busy || !isChanged} onClick={discard}>
                 {t("취소")}
               </Button>
               <ActionButton

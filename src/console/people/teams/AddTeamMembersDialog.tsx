@@ -107,6 +107,7 @@ export function AddTeamMembersDialog({
         }
       },
       {
+        of: organization.name,
         codes: { TEAM_MEMBER_LIMIT_REACHED: "팀 사용자 상한에 도달했습니다." },
         otherwise: "선택한 사용자를 팀에 추가하지 못했습니다.",
       },

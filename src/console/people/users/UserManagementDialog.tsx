@@ -44,7 +44,9 @@ export function UserManagementDialog({
   useEffect(() => void renew(), []);
   const change: ChangeMembership = async (userId, request, isDone, texts) => {
     const findDone = async () => isDone((await refresh())?.memberships ?? []) || undefined;
-    await action.run(() => makeOnce<unknown>(request, findDone), texts, userId);
+    // Whoever has closed the dialog, and goes on with others, reads there whom it was about.
+    const named = { ...texts, of: [user.displayName, texts.of].join(" · ") };
+    await action.run(() => makeOnce<unknown>(request, findDone), named, userId);
   };
   return (
     <Dialog
@@ -66,7 +68,7 @@ export function UserManagementDialog({
           onRemove={onMembershipRemoved}
         />
       )}
-      {mode === "sessions" && <UserSessions accountId={user.accountId} action={action} />}
+      {mode === "sessions" && <UserSessions user={user} action={action} />}
     </Dialog>
   );
 }

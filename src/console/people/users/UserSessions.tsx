@@ -1,18 +1,18 @@
 import { useState } from "react";
 import { revokeAdminUserSessions } from "../../../api/console/users";
 import { doOnce } from "../../../api/unanswered";
+import type { AdminAccount } from "../../../contracts/console/users";
 import { useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Icon } from "../../../ui/Icon";
 import type { ConsoleAction } from "../../frame/useConsoleAction";
 
-export function UserSessions({
-  accountId,
-  action: { run, busy },
-}: {
-  accountId: string;
+interface UserSessionsProps {
+  user: AdminAccount;
   action: ConsoleAction;
-}) {
+}
+
+export function UserSessions({ user: { accountId, displayName }, action: { run, busy } }: UserSessionsProps) {
   const t = useTranslate();
   const [ended, setEnded] = useState<number | "all">();
   const end = async () => {
@@ -33,7 +33,7 @@ export function UserSessions({
           kind="danger"
           busy={busy}
           busyLabel={t("종료 중…")}
-          onClick={() => void run(end, { otherwise: "로그인 세션을 종료하지 못했습니다." })}
+          onClick={() => void run(end, { of: displayName, otherwise: "로그인 세션을 종료하지 못했습니다." })}
         >
           {t("모든 세션 종료")}
         </ActionButton>

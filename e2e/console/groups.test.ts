@@ -1,6 +1,6 @@
 import type { Route } from "playwright-core";
 import { expect } from "vitest";
-import { groupsIn } from "../../local-server/people/groups";
+import { groupsIn, newGroup } from "../../local-server/people/groups";
 import { journey } from "../support/journey";
 
 journey("an administrator makes a group, and people mention it at once", async ({ open }) => {
@@ -123,13 +123,42 @@ journey("a group keeps what others have changed, and its only manager here", asy
   await page.getByRole("row", { name: /박민준/ }).waitFor();
   expect(await page.getByRole("row", { name: /강도윤/ }).count()).toBe(0);
 
+  // Whoever looks at another group while somebody is being removed, and comes back, sees in the end that they are gone.
+  let send = () => {};
+  const isSent = new Promise<void>((resolve) => {
+    send = resolve;
+  });
+  await page.route(
+    "**/api/v1/admin/groups/*/members/*",
+    async (route) => {
+      await isSent;
+      await route.continue();
+    },
+    { times: 1 },
+  );
+  await remove(/박민준/);
+  await page.getByRole("button", { name: /^디자이너/ }).click();
+  await page.getByRole("row", { name: /이하은/ }).waitFor();
+  await onCall.click();
+  await page.getByRole("row", { name: /박민준/ }).waitFor();
+  send();
+  await page.getByRole("row", { name: /박민준/ }).waitFor({ state: "detached" });
+
   // Nor does a group take anybody in that somebody else has just archived, and then it shows so.
   await page.request.patch(`/api/v1/admin/groups/${group?.id}`, { data: { archived: true } });
   await page.getByLabel("추가할 사용자 이름 또는 이메일").fill("정수아");
   await page.keyboard.press("Enter");
-  await page.getByText("이 그룹의 구성원은 여기에서 변경할 수 없습니다.").waitFor();
+  await page.getByText("정수아: 이 그룹의 구성원은 여기에서 변경할 수 없습니다.").waitFor();
   await page.getByRole("button", { name: "복원", exact: true }).click();
   await page.getByRole("button", { name: "보관", exact: true }).waitFor();
+
+  // What was not there yet is found by searching once more.
+  await page.getByRole("searchbox", { name: "그룹 검색" }).fill("물류");
+  await page.keyboard.press("Enter");
+  await page.getByRole("paragraph").filter({ hasText: "검색 결과 없음" }).waitFor();
+  groupsIn(server.company).push(newGroup(server.company, { name: "물류 담당", mentionName: "logistics" }));
+  await page.keyboard.press("Enter");
+  await page.getByRole("button", { name: /^물류 담당/ }).waitFor();
 
   const manager = await open("이하은", "/admin_console/user_management/groups");
   const own = manager.getByRole("row", { name: /이하은/ });

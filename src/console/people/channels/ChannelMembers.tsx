@@ -19,6 +19,7 @@ import { usePagedList } from "../../../ui/usePagedList";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleTable } from "../../frame/ConsoleTable";
 import type { ConsoleAction } from "../../frame/useConsoleAction";
+import { useEarlierChanges } from "../../frame/useEarlierChanges";
 import { useSettled } from "../../frame/useSettled";
 import { AddChannelMember } from "./AddChannelMember";
 import { ChannelRoleSelect } from "./ChannelRoleSelect";
@@ -40,7 +41,7 @@ interface ChannelMembersProps {
 
 export function ChannelMembers({
   channel,
-  action: { run, isBusy },
+  action: { run, busy, isBusy },
   search: [text, setText],
   onChanged,
 }: ChannelMembersProps) {
@@ -53,6 +54,7 @@ export function ChannelMembers({
     const { members, nextCursor } = await listAdminChannelMembers(id, options);
     return { rows: members, nextCursor };
   });
+  useEarlierChanges(busy, list.refresh);
   const members = list.rows ?? [];
 
   const keyOf = (userId: string) => `${id} ${userId}`;

@@ -1,6 +1,6 @@
 import { type Dispatch, type SetStateAction, useState } from "react";
 import { listAdminGroupCandidates } from "../../../api/console/groups";
-import type { AdminUserGroupMember, UserGroupRole } from "../../../contracts/console/groups";
+import type { AdminUserGroupMember, GroupCandidate, UserGroupRole } from "../../../contracts/console/groups";
 import { useTranslate } from "../../../language/useTranslate";
 import { findMeant } from "../../../lib/find-meant";
 import { ActionButton } from "../../../ui/ActionButton";
@@ -15,7 +15,7 @@ interface AddGroupMemberProps {
   members: readonly AdminUserGroupMember[];
   search: readonly [string, Dispatch<SetStateAction<string>>];
   disabled: boolean;
-  onAdd: (accountId: string, role: UserGroupRole) => Promise<boolean>;
+  onAdd: (person: GroupCandidate, role: UserGroupRole) => Promise<boolean>;
 }
 
 /** Finds somebody and takes them into the group. */
@@ -34,7 +34,7 @@ export function AddGroupMember({ groupId, members, search, disabled, onAdd }: Ad
     candidates.find(({ accountId }) => accountId === chosenId) ??
     findMeant(candidates, query, ({ displayName }) => displayName);
   const { isAdding, add } = useAdding(query, setQuery);
-  const addChosen = () => chosen && void add(() => onAdd(chosen.accountId, role));
+  const addChosen = () => chosen && void add(() => onAdd(chosen, role));
   return (
     <ConsoleAdder onAdd={addChosen}>
       <SearchField
@@ -56,7 +56,15 @@ export function AddGroupMember({ groupId, members, search, disabled, onAdd }: Ad
       >
         {!chosen && (
           <option value="">
-            {t(candidates.length > 0 ? "추가할 사용자를 선택하세요." : "검색 결과 없음")}
+            {t(
+              candidates.length > 0
+                ? "추가할 사용자를 선택하세요."
+                : found.loading
+                  ? "검색 중…"
+                  : found.failure
+                    ? "사용자 검색 결과를 불러오지 못했습니다."
+                    : "검색 결과 없음",
+            )}
           </option>
         )}
         {candidates.map(({ accountId, displayName, email }) => (

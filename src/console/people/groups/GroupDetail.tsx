@@ -55,7 +55,7 @@ export function GroupDetail({ group, mayChangeLimited, action, search, onChange 
         codes: { MENTION_NAME_EXISTS: "이미 사용 중인 멘션 이름입니다." },
         otherwise: "사용자 그룹을 저장하지 못했습니다.",
       },
-      key,
+      `${id} ${key}`,
     );
   // Another administrator may have changed the other fields meanwhile.
   const changed = findChanges(stored, readNames(names));
@@ -63,7 +63,7 @@ export function GroupDetail({ group, mayChangeLimited, action, search, onChange 
   const save = async () => {
     if (await change(changed, "names")) setEdits((now) => (now === edits ? {} : now));
   };
-  const isSaving = action.isBusy("names");
+  const isSaving = action.isBusy(`${id} names`);
   const submit = useSubmitting(isSaving, keysOf(changed).length > 0, () => void save());
   return (
     <>
@@ -74,7 +74,7 @@ export function GroupDetail({ group, mayChangeLimited, action, search, onChange 
         headerEnd={
           <Button
             data-subject={`${archivedAt}`}
-            disabled={action.isBusy("archive") || isLdap}
+            disabled={action.isBusy(`${id} archive`) || isLdap}
             onClick={() => void change({ archived: archivedAt === null }, "archive")}
           >
             {t(archivedAt ? "복원" : "보관")}

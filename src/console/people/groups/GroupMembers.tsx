@@ -20,6 +20,7 @@ import { ConsoleTable } from "../../frame/ConsoleTable";
 import type { FailureTexts } from "../../frame/console-texts";
 import { MailAddress } from "../../frame/MailAddress";
 import type { ConsoleAction } from "../../frame/useConsoleAction";
+import { useEarlierChanges } from "../../frame/useEarlierChanges";
 import { AddGroupMember } from "./AddGroupMember";
 import { GroupRoleSelect } from "./GroupRoleSelect";
 
@@ -35,13 +36,14 @@ interface GroupMembersProps {
 export function GroupMembers({
   group,
   isLocked,
-  action: { run, isBusy, report },
+  action: { run, busy, isBusy, report },
   search,
   onChange,
 }: GroupMembersProps) {
   const t = useTranslate();
   const { id: groupId, updatedAt, source, archivedAt } = group;
   const answer = useAnswer(`${groupId} ${updatedAt}`, () => listAdminGroupMembers(groupId));
+  useEarlierChanges(busy, answer.reload);
   // Those of another group never show here: each has a component of its own.
   const members = answer.lastAnswer?.members;
   const isFixed = isLocked || source === "ldap" || archivedAt !== null;
@@ -102,8 +104,9 @@ export function GroupMembers({
         members={members ?? []}
         search={search}
         disabled={isFixed}
-        onAdd={(accountId, role) =>
+        onAdd={({ accountId, displayName }, role) =>
           change(accountId, role, () => add(accountId, role), {
+            of: displayName,
             codes: { USER_GROUP_MEMBER_LIMIT: "그룹에는 최대 256명까지 추가할 수 있습니다." },
             showsMessage: true,
             otherwise: "그룹 구성원을 추가하지 못했습니다.",

@@ -18,9 +18,10 @@ import { SearchField } from "../../../ui/SearchField";
 import { usePagedList } from "../../../ui/usePagedList";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleTable } from "../../frame/ConsoleTable";
-import { type FailureTexts, formatConsoleDateTime } from "../../frame/console-texts";
+import { type FailureTexts, formatConsoleDateTime, uniqueById } from "../../frame/console-texts";
 import { MailAddress } from "../../frame/MailAddress";
 import type { ConsoleAction } from "../../frame/useConsoleAction";
+import { useEarlierChanges } from "../../frame/useEarlierChanges";
 import { useSettled } from "../../frame/useSettled";
 import { TeamRoleSelect } from "../users/TeamRoleSelect";
 import { AddTeamMembersDialog } from "./AddTeamMembersDialog";
@@ -34,7 +35,7 @@ interface TeamMembersProps {
 }
 
 /** Who is in a team, and the ways in and out. */
-export function TeamMembers({ team, self, action: { run, isBusy }, onCountChange }: TeamMembersProps) {
+export function TeamMembers({ team, self, action: { run, busy, isBusy }, onCountChange }: TeamMembersProps) {
   const t = useTranslate();
   const language = useLanguage();
   const teamId = team.organization.id;
@@ -47,16 +48,15 @@ export function TeamMembers({ team, self, action: { run, isBusy }, onCountChange
     const { members, nextCursor } = await listAdminTeamMembers(teamId, options);
     return { rows: members, nextCursor };
   });
-  const members = list.rows ?? [];
+  useEarlierChanges(busy, list.refresh);
+  // Whoever was just added stands first, and comes once more with the page on which the server lists them.
+  const members = uniqueById(list.rows ?? []);
 
   const { accountKey } = useCore();
   const own = self.answer?.memberships.find(({ organization }) => organization.id === teamId);
 
   const take = (added: readonly AdminTeamMember[]) => {
-    list.updateRows((rows) => {
-      const known = new Set(rows.map((member) => member.accountId));
-      return [...added.filter((member) => !known.has(member.accountId)), ...rows];
-    });
+    list.updateRows((rows) => [...added, ...rows]);
     onCountChange(added.length, added.filter(({ status }) => status === "active").length);
     if (added.some((member) => member.accountId === accountKey)) self.reload();
   };
@@ -140,6 +140,7 @@ export function TeamMembers({ team, self, action: { run, isBusy }, onCountChange
         replace(await doOnce(promote, findDone));
       },
       {
+        of: team.organization.name,
         codes: {
           TEAM_MEMBER_EXISTS: "이미 이 팀에 참여 중입니다. 사용자 목록에서 권한을 확인해 주세요.",
         },
@@ -181,7 +182,7 @@ export function TeamMembers({ team, self, action: { run, isBusy }, onCountChange
         label={t("현재 팀 사용자 검색")}
         value={text}
         onChange={setText}
-        found={list.rows?.length}
+        found={list.rows && members.length}
       />
       <LoadFailure of={list}>{t("팀 구성원을 불러오지 못했습니다.")}</LoadFailure>
       <ConsoleTable

@@ -153,12 +153,12 @@ journey("a group keeps what others have changed, and its only manager here", asy
   await page.getByRole("button", { name: "보관", exact: true }).waitFor();
 
   // What was not there yet is found by searching once more.
-  await page.getByRole("searchbox", { name: "그룹 검색" }).fill("물류");
+  await page.getByRole("searchbox", { name: "그룹 검색" }).fill("주차");
   await page.keyboard.press("Enter");
   await page.getByRole("paragraph").filter({ hasText: "검색 결과 없음" }).waitFor();
-  groupsIn(server.company).push(newGroup(server.company, { name: "물류 담당", mentionName: "logistics" }));
+  groupsIn(server.company).push(newGroup(server.company, { name: "주차 담당", mentionName: "parking" }));
   await page.keyboard.press("Enter");
-  await page.getByRole("button", { name: /^물류 담당/ }).waitFor();
+  await page.getByRole("button", { name: /^주차 담당/ }).waitFor();
 
   const manager = await open("이하은", "/admin_console/user_management/groups");
   const own = manager.getByRole("row", { name: /이하은/ });

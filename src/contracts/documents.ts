@@ -1,5 +1,15 @@
 import * as z from "zod/mini";
-import { checked, DateTime, IdString, list, oneOf, PositiveInteger, text, WebAddress } from "./fields";
+import {
+  checked,
+  DateTime,
+  IdString,
+  list,
+  oneOf,
+  PositiveInteger,
+  shownName,
+  text,
+  WebAddress,
+} from "./fields";
 
 export const CollaboraMode = oneOf(["disabled", "view", "edit"]);
 export type CollaboraMode = z.infer<typeof CollaboraMode>;
@@ -58,7 +68,7 @@ export const AttachmentVersion = z.object({
   revision: PositiveInteger,
   sizeBytes: PositiveInteger,
   editedByUserId: z.nullable(IdString),
-  editedByDisplayName: z.nullable(text(1, 200)),
+  editedByDisplayName: z.nullable(shownName(text(1, 200))),
   restoredFromVersionId: z.nullable(IdString),
   createdAt: DateTime,
 });

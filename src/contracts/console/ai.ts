@@ -20,6 +20,7 @@ import {
   oneForEach,
   oneOf,
   queryInteger,
+  shownName,
   text,
   trimmedText,
 } from "../fields";
@@ -299,7 +300,7 @@ export const AiUsageReport = z.object({
   users: z.array(
     z.extend(AiUsageCounters, {
       accountId: IdString,
-      displayName: text(1, 200),
+      displayName: shownName(text(1, 200)),
       email: checked(z.email(), z.maxLength(320)),
     }),
   ),

@@ -7,6 +7,7 @@ import {
   OffsetDateTime,
   oneOf,
   queryInteger,
+  shownName,
   text,
   trimmedText,
 } from "../fields";
@@ -17,7 +18,7 @@ export type AuditOutcome = z.infer<typeof AuditOutcome>;
 export const AuditEvent = z.object({
   id: IdString,
   /** Null when the system itself acted. */
-  actorDisplayName: z.nullable(text(0, 80)),
+  actorDisplayName: z.nullable(shownName(text(0, 80))),
   eventType: text(1, 120),
   outcome: AuditOutcome,
   targetType: text(1, 120),
@@ -31,8 +32,8 @@ export type AuditEvent = z.infer<typeof AuditEvent>;
 export const AuditLogEntry = z.extend(AuditEvent, {
   actorUserId: z.nullable(IdString),
   organizationId: z.nullable(IdString),
-  organizationName: z.nullable(z.string()),
-  targetDisplayName: z.nullable(z.string()),
+  organizationName: z.nullable(shownName(z.string())),
+  targetDisplayName: z.nullable(shownName(z.string())),
   requestId: z.string(),
 });
 export type AuditLogEntry = z.infer<typeof AuditLogEntry>;

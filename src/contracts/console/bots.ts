@@ -1,5 +1,5 @@
 import * as z from "zod/mini";
-import { checked, DateTime, IdString, list, NextCursor, oneOf } from "../fields";
+import { checked, DateTime, IdString, list, NextCursor, oneOf, shownName } from "../fields";
 import { isChannelMentionName } from "../mentions";
 import { IntegrationDescription, IntegrationName } from "./integrations";
 
@@ -37,7 +37,7 @@ export const BotAccount = z.object({
   status: oneOf(["active", "disabled"]),
   createdAt: DateTime,
   createdByUserId: z.nullable(IdString),
-  createdByDisplayName: z.nullable(z.string()),
+  createdByDisplayName: z.nullable(shownName(z.string())),
   tokens: list(BotToken, 0, 100),
 });
 export type BotAccount = z.infer<typeof BotAccount>;

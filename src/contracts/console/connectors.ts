@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import { CloudProvider, ConnectorService } from "../ai/connectors";
-import { areDistinct, checked, DateTime, list, oneForEach, text, trimmedText } from "../fields";
+import { areDistinct, checked, DateTime, list, oneForEach, shownName, text, trimmedText } from "../fields";
 
 const ConnectorDomain = checked(
   z.string(),
@@ -60,7 +60,7 @@ export const ConnectorAccountList = z.object({
   accounts: list(
     z.object({
       userId: UserId,
-      displayName: trimmedText(1, 80),
+      displayName: shownName(trimmedText(1, 80)),
       provider: CloudProvider,
       email: z.email(),
       connectors: list(ConnectorService, 1, 3),

@@ -30,6 +30,10 @@ journey(
     await page.getByRole("button", { name: "공지 배너", exact: true }).click();
     await expect.poll(() => page.getByLabel("사이트 이름").inputValue()).toBe("해온 톡");
 
+    await page.getByLabel("도움말 링크").fill("help.haeon.example");
+    await page.getByRole("button", { name: "변경사항 저장" }).click();
+    await page.getByText("‘도움말 링크’에 https://로 시작하는 전체 주소를 입력해 주세요.").waitFor();
+    await page.getByLabel("도움말 링크").fill("https://help.haeon.example");
     await page.getByRole("button", { name: "변경사항 저장" }).click();
     await page.getByText("브랜딩 설정을 저장했습니다.").waitFor();
     await expect.poll(() => page.title()).toContain("해온 톡");

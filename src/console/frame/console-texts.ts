@@ -49,6 +49,16 @@ export function describeConsoleFailure(
   return showsMessage && speaksToPeople(failure) ? failure.message : t(otherwise);
 }
 
+/** Which of several typed entries the server refuses to save, and all others with it; nothing if it is not for one of them. */
+export function describeWrongEntry(
+  t: Translate,
+  entries: readonly string[],
+  isValid: (entry: string) => boolean,
+): string {
+  const wrong = entries.find((entry) => !isValid(entry));
+  return wrong === undefined ? "" : t(`‘${wrong}’ 항목을 고쳐 주세요.`, `Correct the entry “${wrong}”.`);
+}
+
 const units = ["KB", "MB", "GB", "TB"];
 
 export function formatByteSize(bytes: number): string {

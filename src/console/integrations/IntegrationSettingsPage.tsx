@@ -1,7 +1,7 @@
 import { getBootstrap } from "../../api/bootstrap";
 import { updateIntegrationSettings } from "../../api/console/integrations";
 import type { IntegrationSettingsUpdate } from "../../contracts/console/integrations";
-import type { IntegrationSettings } from "../../contracts/policies";
+import { IntegrationSettings } from "../../contracts/policies";
 import { useCore, useSlice } from "../../core/context";
 import { reloadBootstrap } from "../../core/team/load";
 import type { KnownText } from "../../language/texts";
@@ -10,6 +10,7 @@ import { SwitchRow } from "../../ui/SwitchRow";
 import { TextAreaField } from "../../ui/TextAreaField";
 import { ConsoleCard } from "../frame/ConsoleCard";
 import { ConsoleForm } from "../frame/ConsoleForm";
+import { describeWrongEntry } from "../frame/console-texts";
 import { TypedList } from "../frame/TypedList";
 import { useConsoleDraft } from "../frame/useConsoleDraft";
 import { useRenewed } from "../frame/useRenewed";
@@ -58,7 +59,12 @@ export function IntegrationSettingsPage() {
       core.patch("team", ({ bootstrap }) => ({ bootstrap: { ...bootstrap, integrationSettings } }));
     },
     saved: t("변경사항을 저장했습니다."),
-    describeFailure: () => t("통합 설정을 저장하지 못했습니다."),
+    describeFailure() {
+      const hosts = IntegrationSettings.shape.allowedInternalConnections;
+      const isValid = (host: string) => hosts.safeParse([host]).success;
+      const wrong = describeWrongEntry(t, draft.allowedInternalConnections, isValid);
+      return `${t("통합 설정을 저장하지 못했습니다.")} ${wrong}`.trim();
+    },
   });
   const { draft, edit } = form;
   return (

@@ -1,12 +1,18 @@
 import { getBootstrap } from "../../api/bootstrap";
 import { updateFilePolicy } from "../../api/console/policies";
-import { type FilePolicy, maxFileSizeMb, maxFilesPerMessage } from "../../contracts/policies";
+import {
+  AllowedExtensions,
+  type FilePolicy,
+  maxFileSizeMb,
+  maxFilesPerMessage,
+} from "../../contracts/policies";
 import { useCore, useSlice } from "../../core/context";
 import { reloadBootstrap } from "../../core/team/load";
 import { useTranslate } from "../../language/useTranslate";
 import { TextAreaField } from "../../ui/TextAreaField";
 import { ConsoleCard } from "../frame/ConsoleCard";
 import { ConsoleForm } from "../frame/ConsoleForm";
+import { describeWrongEntry } from "../frame/console-texts";
 import { NumberField } from "../frame/NumberField";
 import { TypedList } from "../frame/TypedList";
 import { useConsoleDraft } from "../frame/useConsoleDraft";
@@ -33,7 +39,11 @@ export function FilePolicyPage() {
       core.patch("team", ({ bootstrap }) => ({ bootstrap: { ...bootstrap, filePolicy: saved } }));
     },
     saved: t("변경사항을 저장했습니다."),
-    describeFailure: () => t("파일 전송 정책을 저장하지 못했습니다."),
+    describeFailure() {
+      const isValid = (extension: string) => AllowedExtensions.safeParse([extension]).success;
+      const wrong = describeWrongEntry(t, draft.allowedExtensions, isValid);
+      return `${t("파일 전송 정책을 저장하지 못했습니다.")} ${wrong}`.trim();
+    },
     findMistake: ({ allowedExtensions }) =>
       allowedExtensions.length === 0 ? t("허용 확장자를 하나 이상 입력해 주세요.") : undefined,
   });

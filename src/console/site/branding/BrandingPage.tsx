@@ -1,5 +1,5 @@
 import { buildBrandImageUrl, buildFaviconUrl, getMeta } from "../../../api/site";
-import { maxAddressLength } from "../../../contracts/fields";
+import { maxAddressLength, SafeLink } from "../../../contracts/fields";
 import {
   type Branding,
   maxBrandMarkLength,
@@ -50,7 +50,16 @@ export function BrandingPage() {
     read: async () => toDraft((await getMeta()).branding),
     save: async (draft) => applyBranding(core, await updateAdminBranding(draft)),
     saved: t("브랜딩 설정을 저장했습니다."),
-    describeFailure: () => t("브랜딩 설정을 저장하지 못했습니다."),
+    describeFailure(): string {
+      const failed = t("브랜딩 설정을 저장하지 못했습니다.");
+      const wrong = brandingLinkFields.find(([name]) => !SafeLink.safeParse(draft[name]).success);
+      if (!wrong) return failed;
+      const label = t(wrong[1]);
+      return `${failed} ${t(
+        `‘${label}’에 https://로 시작하는 전체 주소를 입력해 주세요.`,
+        `Enter a whole address that begins with https:// for “${label}”.`,
+      )}`;
+    },
   });
   const { draft, edit } = form;
   const image = useSiteImage(form);

@@ -62,7 +62,7 @@ journey.for(phoneScreens)("nothing keeps anybody out of %s on a phone", async (s
   await lookAt(await open("김서연", screen[1], { ...still, ...phone }), screen);
 });
 
-journey("forced colours tell what is on and what is open", async ({ open }) => {
+journey("forced colours tell what is on and what is open", async ({ open, server }) => {
   const page = await open("김서연", "/settings/notifications", { ...still, forcedColors: "active" });
   const background = (element: Element) => getComputedStyle(element).backgroundColor;
   const colorOf = (name: string) => page.getByRole("switch", { name }).evaluate(background);
@@ -76,6 +76,16 @@ journey("forced colours tell what is on and what is open", async ({ open }) => {
   const colorOfDot = (presence: string) =>
     page.locator(`.conversation-sidebar .presence-dot.${presence}`).first().evaluate(background);
   expect(await colorOfDot("active"), "who is there").not.toBe(await colorOfDot("offline"));
+
+  const deliver = server.switches.hold({ path: "/api/v1/notifications", method: "GET" });
+  await page.goto("/notifications");
+  const ground = await page.locator("body").evaluate(background);
+  const shape = page.locator(".side-panel .loading-row > span").first();
+  expect(await shape.evaluate(background), "what is on its way").not.toBe(ground);
+  deliver();
+  const mark = page.locator(".notification-card.unread > .notification-picture").first();
+  const colorOfMark = (picture: Element) => getComputedStyle(picture, "::after").backgroundColor;
+  expect(await mark.evaluate(colorOfMark), "what is new").not.toBe(ground);
 
   await page.goto("/mail");
   await page.getByRole("button", { name: /^받은 편지함 \d/ }).waitFor();

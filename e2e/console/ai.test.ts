@@ -91,6 +91,8 @@ journey(
     await search.fill("seoyeon@");
     await search.press("Enter");
     await page.getByText("1–1 / 1").waitFor();
+    await search.fill("");
+    await page.getByText("1–50 / 120").waitFor();
 
     await page.getByRole("switch", { name: "데일리 리캡" }).uncheck();
     await press("기능 정책 저장");

@@ -31,10 +31,12 @@ export const GroupAiQuotaCard = memo(function GroupAiQuotaCard() {
       <CardSearch
         label={t("그룹 검색")}
         value={text}
+        query={query}
         onChange={setText}
-        onSearch={() => {
+        found={query && list.rows ? groups.length : undefined}
+        onSearch={(wanted) => {
           // What was typed into the rows would go with them.
-          if (text.trim() !== query && mayClose(rows.current, t)) setQuery(text.trim());
+          if (wanted !== query && mayClose(rows.current, t)) setQuery(wanted);
         }}
       />
       <LoadFailure of={list}>

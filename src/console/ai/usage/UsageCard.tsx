@@ -38,8 +38,10 @@ export function UsageCard({ usage }: { usage: AiUsage }) {
           <CardSearch
             label={t("사용자 이름 또는 이메일 검색")}
             value={search}
+            query={page.search}
+            found={page.search && !isPending ? page.report.totalUsers : undefined}
             onChange={setSearch}
-            onSearch={() => load(0)}
+            onSearch={(query) => load(0, query)}
           />
           <ConsoleTable
             label={t("최근 30일 토큰 사용량")}

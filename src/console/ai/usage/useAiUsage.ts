@@ -15,7 +15,7 @@ async function loadPage({ offset, search }: { offset: number; search: string }) 
     limit: usagePageSize,
     offset,
   });
-  return { offset, report };
+  return { offset, search, report };
 }
 
 /** What the company's people have asked of the assistant in the last 30 days, a page of them at a time. */
@@ -28,7 +28,7 @@ export function useAiUsage() {
     failure,
     search,
     setSearch,
-    load: (offset: number) => ask({ offset, search }),
+    load: (offset: number, query = search) => ask({ offset, search: query }),
   };
 }
 

@@ -38,12 +38,14 @@ export function RetentionTargetSearch({ policyId, onAdd }: RetentionTargetSearch
       <CardSearch
         label={t("팀 또는 채널 검색")}
         value={text}
+        query={query}
         busy={found.isPending}
         needsText
+        found={found.answer?.length || undefined}
         onChange={setText}
-        onSearch={() => {
-          setQuery(text.trim());
-          if (text.trim() === query) found.reload();
+        onSearch={(wanted) => {
+          setQuery(wanted);
+          if (wanted === query) found.reload();
         }}
       />
       {found.failure && <Callout kind="danger">{t("팀과 채널을 검색하지 못했습니다.")}</Callout>}

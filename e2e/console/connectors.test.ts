@@ -7,12 +7,12 @@ journey("a service that is switched off is cut for everybody", async ({ open }) 
   page.on("dialog", (dialog) => void dialog.accept());
 
   // A search keeps what is being typed in the settings.
-  const google = page.locator("form").filter({ hasText: "개인 메일함 리다이렉트 URI" });
+  const google = page.getByRole("form", { name: "Google Workspace" });
   await google.getByLabel("허용 이메일 도메인").fill(" Haeon.example, , partner.example ");
   await page.getByLabel("사용자 이름 또는 이메일").fill("박민준");
   await page.getByLabel("사용자 이름 또는 이메일").press("Enter");
   await expect.poll(() => accounts.getByRole("row", { name: /박민준/ }).count()).toBe(2);
-  await accounts.getByRole("button", { name: "Outlook Calendar · 해제" }).click();
+  await accounts.getByRole("button", { name: "박민준 · Outlook Calendar · 해제" }).click();
   await page.getByText("사용자 연결을 해제했습니다.").waitFor();
 
   await google.getByRole("checkbox", { name: "Google Calendar" }).uncheck();

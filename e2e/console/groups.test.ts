@@ -2,6 +2,7 @@ import type { Route } from "playwright-core";
 import { expect } from "vitest";
 import { groupsIn, newGroup } from "../../local-server/people/groups";
 import { journey } from "../support/journey";
+import { listTold } from "../support/list-told";
 
 journey("an administrator makes a group, and people mention it at once", async ({ open }) => {
   const page = await open("김서연", "/admin_console/user_management/groups");
@@ -28,6 +29,7 @@ journey("an administrator makes a group, and people mention it at once", async (
   await page.getByLabel("추가할 사용자").click();
   await page.keyboard.type("김서연\n박민준\n");
   await page.getByRole("row", { name: /박민준/ }).waitFor();
+  await expect.poll(() => listTold(page)).toContain("박민준: 변경사항을 저장했습니다.");
   await page.getByRole("button", { name: /점심 모임.*2 명/ }).waitFor();
 
   // What was refused is not given up for a look at another group.

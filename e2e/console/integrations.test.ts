@@ -26,6 +26,10 @@ journey(
     const page = await open("김서연", "/admin_console/integrations/integration_management");
     const openSection = (name: string) => page.getByRole("button", { name, exact: true }).click();
     const fill = (label: string, text: string) => page.getByLabel(label, { exact: true }).fill(text);
+    // Of many entries the one is named for which the server refuses them all.
+    await fill("허용 호스트", "build-server\nhttps://deploy-host");
+    await page.getByRole("button", { name: "저장", exact: true }).click();
+    await page.getByText("‘https://deploy-host’ 항목을 고쳐 주세요.").waitFor();
     await fill("허용 호스트", "127.0.0.1");
     await page.getByRole("button", { name: "저장", exact: true }).click();
     await page.getByText("변경사항을 저장했습니다.").waitFor();
@@ -56,6 +60,7 @@ journey(
     await page.getByRole("article", { name: "야간 봇" }).waitFor();
     await bot.getByRole("button", { name: "토큰 발급" }).press("Enter");
     await bot.getByText("이 토큰은 지금 한 번만 보입니다.").waitFor();
+    await bot.getByRole("button", { name: /에 발급한 토큰 · 폐기$/ }).waitFor();
     await bot.getByRole("button", { name: "확인했습니다" }).click();
     // The second press of a double click does not switch the bot on again.
     await bot.getByRole("button", { name: "사용 중지" }).click();

@@ -30,7 +30,7 @@ journey("whoever is named a publisher writes to newcomers at once", async ({ ope
   await readOnly.waitFor();
   const page = await open("김서연", "/admin_console/user_management/onboarding");
   await page.getByRole("searchbox", { name: "안내 글 작성자 검색" }).fill("새봄");
-  await page.getByRole("button", { name: "추가", exact: true }).click();
+  await page.getByRole("button", { name: "새봄 · 추가" }).click();
   await newcomer.getByRole("textbox", { name: "메시지 보내기" }).waitFor();
   await page.getByRole("listitem").filter({ hasText: "새봄" }).getByRole("button", { name: "제거" }).click();
   await readOnly.waitFor();

@@ -35,7 +35,7 @@ journey("rules of the site and the team are saved and felt in the chat", async (
   await openSection("사용자 그룹");
   await openSection("메시지");
   await page
-    .locator(".console-card", { hasText: "내가 보낸 메시지 수정" })
+    .getByRole("group", { name: "내가 보낸 메시지 수정" })
     .getByLabel("허용 범위")
     .selectOption("허용하지 않음");
   const answer = server.switches.hold({ path: "/api/v1/workspace/message-policy", method: "PATCH" });
@@ -124,7 +124,7 @@ journey("two administrators who change different fields keep each other's", asyn
   await expect.poll(() => mine.getByLabel("팀당 최대 채널").inputValue()).toBe("654");
 
   // A time and its kind are one choice, whatever the other has chosen meanwhile.
-  const limit = (page: typeof mine) => page.locator(".console-card", { hasText: "내가 보낸 메시지 수정" });
+  const limit = (page: typeof mine) => page.getByRole("group", { name: "내가 보낸 메시지 수정" });
   for (const page of [mine, theirs]) {
     await page.getByRole("button", { name: "메시지", exact: true }).click();
     await limit(page).getByLabel("허용 범위").selectOption("보낸 직후 일정 시간 동안만");

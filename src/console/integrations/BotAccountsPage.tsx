@@ -11,12 +11,12 @@ import { maxDisplayNameLength } from "../../contracts/people";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { localeOf } from "../../lib/locale";
 import { ActionButton } from "../../ui/ActionButton";
-import { Button } from "../../ui/Button";
 import { TextField } from "../../ui/TextField";
 import { ConsoleCard } from "../frame/ConsoleCard";
 import { formatConsoleDateTime } from "../frame/console-texts";
 import { SystemConsolePageFrame } from "../frame/SystemConsolePageFrame";
 import { useNewEntry } from "../frame/useNewEntry";
+import { CardButton } from "./CardButton";
 import { IntegrationCard, IntegrationList } from "./IntegrationList";
 import { IntegrationNotes } from "./IntegrationNotes";
 import { useIntegrations } from "./useIntegrations";
@@ -94,6 +94,11 @@ export function BotAccountsPage() {
       { of: bot.displayName, otherwise: "봇 상태를 바꾸지 못했습니다." },
     );
 
+  /** Tokens have no names, and those that nobody has used yet look alike. */
+  const nameToken = ({ createdAt }: BotToken) => {
+    const moment = formatConsoleDateTime(t, createdAt, language);
+    return t(`${moment}에 발급한 토큰`, `Token issued on ${moment}`);
+  };
   const describeToken = ({ lastUsedAt, expiresAt }: BotToken) => {
     const used = lastUsedAt
       ? `${t("마지막 사용")}: ${formatConsoleDateTime(t, lastUsedAt, language)}`
@@ -189,22 +194,22 @@ export function BotAccountsPage() {
               secrets={bots.secretsOf([userId])}
               footer={
                 <>
-                  <Button
-                    small
+                  <CardButton
+                    of={bot.displayName}
                     disabled={isBusy || !page?.enableBotTokens || status === "disabled"}
                     onClick={() => void issue(bot)}
                   >
                     {t("토큰 발급")}
-                  </Button>
-                  <Button
-                    small
+                  </CardButton>
+                  <CardButton
+                    of={bot.displayName}
                     data-subject={status}
                     kind={status === "active" ? "danger" : "plain"}
                     disabled={isBusy}
                     onClick={() => void toggle(bot)}
                   >
                     {t(status === "active" ? "사용 중지" : "다시 사용")}
-                  </Button>
+                  </CardButton>
                 </>
               }
             >
@@ -213,9 +218,14 @@ export function BotAccountsPage() {
                 {tokens.map((token) => (
                   <li key={token.id}>
                     {describeToken(token)}
-                    <Button small disabled={isBusy} onClick={() => void revoke(bot, token)}>
+                    <CardButton
+                      of={nameToken(token)}
+                      title={nameToken(token)}
+                      disabled={isBusy}
+                      onClick={() => void revoke(bot, token)}
+                    >
                       {t("폐기")}
-                    </Button>
+                    </CardButton>
                   </li>
                 ))}
               </ul>

@@ -169,6 +169,7 @@ export function IncomingWebhooksPage() {
               secrets={webhooks.secretsOf([id])}
               footer={
                 <SwitchAndRemove
+                  of={webhook.name}
                   isOn={enabled}
                   disabled={webhooks.isBusy(id)}
                   onToggle={() => void toggle(webhook)}

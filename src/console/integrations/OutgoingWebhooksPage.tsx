@@ -7,10 +7,11 @@ import {
   updateOutgoingWebhook,
 } from "../../api/console/webhooks";
 import type { OutgoingWebhook, WebhookDelivery } from "../../contracts/console/webhooks";
+import { useCore } from "../../core/context";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
-import { Button } from "../../ui/Button";
 import { formatConsoleDateTime } from "../frame/console-texts";
 import { SystemConsolePageFrame } from "../frame/SystemConsolePageFrame";
+import { CardButton } from "./CardButton";
 import { IntegrationCard, IntegrationList } from "./IntegrationList";
 import { IntegrationNotes } from "./IntegrationNotes";
 import { NewOutgoingWebhook } from "./NewOutgoingWebhook";
@@ -22,6 +23,7 @@ import { WebhookDeliveries } from "./WebhookDeliveries";
 /** Outside addresses to which messages of a channel are passed on. */
 export function OutgoingWebhooksPage() {
   const t = useTranslate();
+  const core = useCore();
   const language = useLanguage();
   const webhooks = useIntegrations({
     key: "outgoing-webhooks",
@@ -47,10 +49,14 @@ export function OutgoingWebhooksPage() {
       of: name,
       otherwise: "웹훅을 삭제하지 못했습니다.",
     });
-  const showDeliveries = (webhookId: string) =>
+  const showDeliveries = ({ id: webhookId, name }: OutgoingWebhook) =>
     webhooks.run(
       webhookId,
-      async () => setShown({ webhookId, deliveries: await listOutgoingWebhookDeliveries(webhookId) }),
+      async () => {
+        const deliveries = await listOutgoingWebhookDeliveries(webhookId);
+        setShown({ webhookId, deliveries });
+        core.speak(`${name}: ${t(deliveries.length > 0 ? "전달 이력" : "전달 이력 없음")}`);
+      },
       { otherwise: "전달 이력을 불러오지 못했습니다." },
     );
   const describe = ({ triggerWords, triggerMode, lastDeliveredAt, consecutiveFailures }: OutgoingWebhook) =>
@@ -120,10 +126,15 @@ export function OutgoingWebhooksPage() {
               secrets={webhooks.secretsOf([id])}
               footer={
                 <>
-                  <Button small disabled={webhooks.isBusy(id)} onClick={() => void showDeliveries(id)}>
+                  <CardButton
+                    of={webhook.name}
+                    disabled={webhooks.isBusy(id)}
+                    onClick={() => void showDeliveries(webhook)}
+                  >
                     {t("전달 이력")}
-                  </Button>
+                  </CardButton>
                   <SwitchAndRemove
+                    of={webhook.name}
                     isOn={enabled}
                     disabled={webhooks.isBusy(id)}
                     onToggle={() => void toggle(webhook)}

@@ -6,12 +6,12 @@ import {
 } from "../../api/console/slash-commands";
 import type { SlashCommand } from "../../contracts/console/slash-commands";
 import { useTranslate } from "../../language/useTranslate";
-import { Button } from "../../ui/Button";
 import { mayClose } from "../../ui/unsaved-text";
 import type { FailureTexts } from "../frame/console-texts";
 import { SystemConsolePageFrame } from "../frame/SystemConsolePageFrame";
 import { useNewEntry } from "../frame/useNewEntry";
 import { BuiltInCommands, describeScope } from "./BuiltInCommands";
+import { CardButton } from "./CardButton";
 import { IntegrationCard, IntegrationList } from "./IntegrationList";
 import { IntegrationNotes } from "./IntegrationNotes";
 import { type CommandDraft, emptyCommand, SlashCommandForm, toCommandDraft } from "./SlashCommandForm";
@@ -135,8 +135,8 @@ export function SlashCommandsPage() {
               secrets={commands.secretsOf([id])}
               footer={
                 <>
-                  <Button
-                    small
+                  <CardButton
+                    of={`/${trigger}`}
                     disabled={isBusy}
                     onClick={() => {
                       const fields = document.querySelector(".console-card-form");
@@ -150,8 +150,9 @@ export function SlashCommandsPage() {
                     }}
                   >
                     {t("수정")}
-                  </Button>
+                  </CardButton>
                   <SwitchAndRemove
+                    of={`/${trigger}`}
                     isOn={enabled}
                     disabled={isBusy}
                     onToggle={() => void toggle(command)}

@@ -1,7 +1,8 @@
 import { useTranslate } from "../../language/useTranslate";
-import { Button } from "../../ui/Button";
+import { CardButton } from "./CardButton";
 
 interface SwitchAndRemoveProps {
+  of: string;
   isOn: boolean;
   disabled: boolean;
   onToggle: () => void;
@@ -9,22 +10,22 @@ interface SwitchAndRemoveProps {
 }
 
 /** The buttons with which every integration ends. */
-export function SwitchAndRemove({ isOn, disabled, onToggle, onRemove }: SwitchAndRemoveProps) {
+export function SwitchAndRemove({ of, isOn, disabled, onToggle, onRemove }: SwitchAndRemoveProps) {
   const t = useTranslate();
   return (
     <>
-      <Button
-        small
+      <CardButton
+        of={of}
         data-subject={String(isOn)}
         kind={isOn ? "danger" : "plain"}
         disabled={disabled}
         onClick={onToggle}
       >
         {t(isOn ? "사용 중지" : "다시 사용")}
-      </Button>
-      <Button small kind="danger" disabled={disabled} onClick={onRemove}>
+      </CardButton>
+      <CardButton of={of} kind="danger" disabled={disabled} onClick={onRemove}>
         {t("삭제")}
-      </Button>
+      </CardButton>
     </>
   );
 }

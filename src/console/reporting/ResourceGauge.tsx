@@ -11,7 +11,7 @@ export function ResourceGauge({ label, value, detail }: ResourceGaugeProps) {
     <div className="resource-gauge">
       <span>{label}</span>
       <strong>{value === undefined ? "—" : `${shown.toLocaleString()}%`}</strong>
-      <progress max={100} value={shown} aria-label={label} />
+      <progress max={100} value={shown} aria-label={label} aria-hidden={value === undefined} />
       <small>{detail}</small>
     </div>
   );

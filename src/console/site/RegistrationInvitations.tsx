@@ -43,8 +43,7 @@ export function RegistrationInvitations({ invitations, mayInvite, onChange }: Re
   const t = useTranslate();
   const language = useLanguage();
   const [email, setEmail] = useState("");
-  const [success, setSuccess] = useState<KnownText>();
-  const { run, isBusy, error } = useConsoleAction({
+  const { run, isBusy, report, error, success } = useConsoleAction({
     async refresh() {
       const newest = await listAdminRegistrationInvitations();
       onChange(() => newest);
@@ -52,10 +51,8 @@ export function RegistrationInvitations({ invitations, mayInvite, onChange }: Re
   });
 
   const { isAdding, add } = useAdding(email, setEmail);
-  const change = (id: string, of: string, request: () => Promise<void>, otherwise: KnownText) => {
-    setSuccess(undefined);
-    return run(request, { of, showsMessage: true, otherwise }, id);
-  };
+  const change = (id: string, of: string, request: () => Promise<void>, otherwise: KnownText) =>
+    run(request, { of, showsMessage: true, otherwise }, id);
 
   const wanted = email.trim();
   const send = () => {
@@ -70,7 +67,7 @@ export function RegistrationInvitations({ invitations, mayInvite, onChange }: Re
           async () => (await listAdminRegistrationInvitations()).find(isNew),
         );
         onChange((known) => [invitation, ...known.filter((one) => one.email !== invitation.email)]);
-        setSuccess("가입 초대 메일을 보냈습니다.");
+        report(t("가입 초대 메일을 보냈습니다."));
       },
       "가입 초대 메일을 보내지 못했습니다.",
     );
@@ -91,7 +88,7 @@ export function RegistrationInvitations({ invitations, mayInvite, onChange }: Re
             ),
         );
         onChange((known) => known.map((one) => (one.id === id ? { ...one, status: "revoked" } : one)));
-        setSuccess("가입 초대를 취소했습니다.");
+        report(t("가입 초대를 취소했습니다."));
       },
       "가입 초대를 취소하지 못했습니다.",
     );
@@ -129,7 +126,7 @@ export function RegistrationInvitations({ invitations, mayInvite, onChange }: Re
       {(error || success) && (
         <div className="console-card-message">
           {error && <Callout kind="danger">{error}</Callout>}
-          {success && <Callout kind="success">{t(success)}</Callout>}
+          {success && <Callout kind="success">{success}</Callout>}
         </div>
       )}
       {invitations.length === 0 && <p>{t("가입 초대 내역이 없습니다.")}</p>}
@@ -146,7 +143,13 @@ export function RegistrationInvitations({ invitations, mayInvite, onChange }: Re
             </span>
             {t(states[invitation.status])}
             {invitation.status === "pending" && (
-              <Button small kind="danger" disabled={isBusy(invitation.id)} onClick={() => revoke(invitation)}>
+              <Button
+                small
+                kind="danger"
+                aria-label={`${invitation.email} · ${t("취소")}`}
+                disabled={isBusy(invitation.id)}
+                onClick={() => revoke(invitation)}
+              >
                 {t("취소")}
               </Button>
             )}

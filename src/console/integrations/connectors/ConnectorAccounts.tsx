@@ -20,11 +20,13 @@ type Account = ConnectorAccountList["accounts"][number];
 
 interface ConnectorAccountsProps {
   list: ReturnType<typeof useAnswer<Account[]>>;
+  /** So many accounts belong to what was searched for. */
+  found: number | undefined;
   onSearch: (text: string) => void;
 }
 
 /** Which people have connected an account of theirs, and the way to end that. */
-export function ConnectorAccounts({ list, onSearch }: ConnectorAccountsProps) {
+export function ConnectorAccounts({ list, found, onSearch }: ConnectorAccountsProps) {
   const t = useTranslate();
   const { run, busy, isBusy, error } = useConsoleAction({ refresh: list.reload });
   const [removed, setRemoved] = useState<ConnectorService>();
@@ -73,6 +75,7 @@ export function ConnectorAccounts({ list, onSearch }: ConnectorAccountsProps) {
       <ConsoleSearch
         label={t("사용자 이름 또는 이메일")}
         maxLength={maxAccountSearchLength}
+        found={found}
         onSearch={onSearch}
         onAgain={list.reload}
       />
@@ -107,6 +110,7 @@ export function ConnectorAccounts({ list, onSearch }: ConnectorAccountsProps) {
                       <Button
                         key={connector}
                         small
+                        aria-label={`${account.displayName} · ${connectorNames[connector]} · ${t("해제")}`}
                         disabled={busy}
                         onClick={() => void disconnect(account, connector)}
                       >

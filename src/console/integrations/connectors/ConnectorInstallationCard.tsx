@@ -108,6 +108,7 @@ export function ConnectorInstallationCard({ installation, onSaved }: ConnectorIn
     >
       <form
         className="console-card-form"
+        aria-label={name}
         onSubmit={(event) => {
           event.preventDefault();
           form.submit();

@@ -55,7 +55,11 @@ export function ExternalConnectorsPage() {
           </div>
         )}
       </LoadState>
-      <ConnectorAccounts list={accounts} onSearch={setQuery} />
+      <ConnectorAccounts
+        list={accounts}
+        found={query ? accounts.answer?.length : undefined}
+        onSearch={setQuery}
+      />
     </SystemConsolePageFrame>
   );
 }

@@ -31,6 +31,7 @@ interface RetentionJobsProps {
 export function RetentionJobs({ jobs, starting, isChanged, onStart, onCancelled }: RetentionJobsProps) {
   const t = useTranslate();
   const isPurging = jobs.some((job) => job.kind === "purge" && isActive(job));
+  const nameKind = ({ kind }: RetentionJob) => (kind === "preview" ? t("미리보기") : t("삭제", "Deletion"));
   const mayStart = starting === undefined && !isChanged;
   const purge = () => {
     const question =
@@ -88,7 +89,7 @@ export function RetentionJobs({ jobs, starting, isChanged, onStart, onCancelled 
       >
         {jobs.map((job) => (
           <tr key={job.id}>
-            <td>{job.kind === "preview" ? t("미리보기") : t("삭제", "Deletion")}</td>
+            <td>{nameKind(job)}</td>
             <td>{t(jobStates[job.status])}</td>
             <td className="number">{formatProgress(job.processedMessageCount, job.candidateMessageCount)}</td>
             <td className="number">{formatProgress(job.processedFileCount, job.candidateFileCount)}</td>
@@ -96,7 +97,13 @@ export function RetentionJobs({ jobs, starting, isChanged, onStart, onCancelled 
             <MomentCell moment={job.createdAt} />
             <td>
               {isActive(job) ? (
-                <Button kind="quiet" small disabled={cancel.busy} onClick={() => void cancel.run(job.id)}>
+                <Button
+                  kind="quiet"
+                  small
+                  aria-label={`${nameKind(job)} · ${t("취소")}`}
+                  disabled={cancel.busy}
+                  onClick={() => void cancel.run(job.id)}
+                >
                   {t("취소")}
                 </Button>
               ) : (

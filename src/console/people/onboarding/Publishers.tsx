@@ -37,7 +37,7 @@ export function Publishers({ publishers, onChange }: PublishersProps) {
 
   /** `wanted` tells whether the person is to be among them then. */
   const change = (
-    userId: string,
+    { userId, displayName }: OnboardingUser,
     wanted: boolean,
     request: () => Promise<OnboardingSettings>,
     otherwise: KnownText,
@@ -46,7 +46,7 @@ export function Publishers({ publishers, onChange }: PublishersProps) {
       const newest = await getOnboardingSettings();
       return newest.publishers.some((one) => one.userId === userId) === wanted ? newest : undefined;
     };
-    void run(async () => onChange(await doOnce(request, findDone)), { otherwise }, userId);
+    void run(async () => onChange(await doOnce(request, findDone)), { of: displayName, otherwise }, userId);
   };
   const always = (
     <span className="publishers-note">
@@ -89,7 +89,7 @@ export function Publishers({ publishers, onChange }: PublishersProps) {
                     busyLabel={t("제거 중…")}
                     onClick={() =>
                       change(
-                        publisher.userId,
+                        publisher,
                         false,
                         () => removeOnboardingPublisher(publisher.userId),
                         "안내 글 작성자를 제거하지 못했습니다.",
@@ -118,7 +118,7 @@ export function Publishers({ publishers, onChange }: PublishersProps) {
       />
       <ul className="publishers" aria-live="polite">
         {(found.rows ?? []).map((candidate) => {
-          const { userId, eligibility } = candidate;
+          const { userId, displayName, eligibility } = candidate;
           return (
             <PublisherRow key={userId} person={candidate}>
               {eligibility === "system_admin" ? (
@@ -132,11 +132,12 @@ export function Publishers({ publishers, onChange }: PublishersProps) {
                 <ActionButton
                   small
                   icon="plus"
+                  aria-label={`${displayName} · ${t("추가")}`}
                   busy={isBusy(userId)}
                   busyLabel={t("추가 중…")}
                   onClick={() =>
                     change(
-                      userId,
+                      candidate,
                       true,
                       () => addOnboardingPublisher(userId),
                       "안내 글 작성자를 추가하지 못했습니다.",

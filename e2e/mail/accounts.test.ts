@@ -52,6 +52,12 @@ journey("an IMAP account is linked, once its server can be found", async ({ open
   await connect.click();
   await expect.poll(() => lookAt(page, email)).toContain("연결됨");
 
+  // Whoever works by keyboard goes on from the button that was off while it did its work.
+  const refresh = account(page, email).getByRole("button", { name: "새로고침" });
+  await refresh.press("Enter");
+  await expect.poll(() => refresh.isEnabled()).toBe(true);
+  await expect.poll(() => refresh.evaluate((button) => button === document.activeElement)).toBe(true);
+
   // The arrow keys only look through the folders.
   await account(page, email).getByText("기본 편지함 지정").click();
   const role = (name: string) => account(page, email).getByLabel(name, { exact: true });

@@ -1,3 +1,4 @@
+import { beginWaiting, isPointerInUse } from "../lib/waiting";
 import { focusPlace } from "./focus";
 import { lastFocus } from "./last-focus";
 
@@ -31,6 +32,28 @@ function findNextPlace(gone: MutationRecord, changes: readonly MutationRecord[])
 }
 
 /**
+ * Browsers take the focus from what is disabled while it does its work. Whoever has pressed it by keyboard, and waits, has it
+ * there again afterwards.
+ */
+function returnFocusAfterWork(): MutationObserver {
+  let resting: { element: HTMLElement; isStillWaiting: () => boolean } | undefined;
+  const observer = new MutationObserver(() => {
+    const { element } = lastFocus;
+    const { activeElement: focused, body } = document;
+    const isLost = focused === body || focused === element;
+    if (element instanceof HTMLElement && element.matches(":disabled") && isLost) {
+      if (resting?.element !== element && !isPointerInUse())
+        resting = { element, isStillWaiting: beginWaiting() };
+    } else if (resting && !resting.element.matches(":disabled")) {
+      if (focused === body && resting.isStillWaiting()) resting.element.focus({ preventScroll: true });
+      resting = undefined;
+    }
+  });
+  observer.observe(document.body, { subtree: true, attributeFilter: ["disabled"] });
+  return observer;
+}
+
+/**
  * A button often goes with what it has done, alone or with its row. Whoever has pressed it by keyboard goes on with what
  * has taken its place, such as a question, or comes next. Returns the way to stop.
  */
@@ -53,8 +76,10 @@ export function startFollowingFocus(): () => void {
   const observer = new MutationObserver(follow);
   observer.observe(document.body, { childList: true, subtree: true });
   document.addEventListener("focusin", remember);
+  const work = returnFocusAfterWork();
   return () => {
     observer.disconnect();
+    work.disconnect();
     document.removeEventListener("focusin", remember);
   };
 }

@@ -7,8 +7,14 @@ const longestBackMs = 2000;
 /** A hand that rests or presses twice moves no further; a finger is less exact. */
 const restPx = { mouse: 8, touch: 24 };
 
+/** They move on as soon as somebody else writes. */
+const movingButtons = ":is(.message-scroll, .thread-message-list) button";
+/** Comes out where a hand has come to its message. */
+const handBar = ".message-action-bar";
+
 /** Something under the pointer, from one moment on. */
 interface Spot {
+  readonly element: Element | null;
   readonly control: Element | null;
   /** What the control acts on: many a list and panel has one button for one entry after the other. */
   readonly subject: string | null | undefined;
@@ -20,10 +26,13 @@ interface Spot {
 function findSpot({ target, clientX: x, clientY: y, timeStamp: at }: MouseEvent): Spot {
   const element = target instanceof Element ? target : null;
   const subject = element?.closest("[data-subject]")?.getAttribute("data-subject");
-  return { control: element?.closest(controls) ?? null, subject, x, y, at };
+  return { element, control: element?.closest(controls) ?? null, subject, x, y, at };
 }
 
 const isSame = (one: Spot, other: Spot) => one.control === other.control && one.subject === other.subject;
+
+const isBroughtOut = ({ element }: Spot, before: Spot) =>
+  element?.closest(handBar)?.parentElement?.contains(before.element) === true;
 
 const isJustBefore = (one: Spot, other: Spot, distance: number) =>
   other.at - one.at < reactionMs && Math.hypot(one.x - other.x, one.y - other.y) <= distance;
@@ -32,8 +41,8 @@ const isJustBefore = (one: Spot, other: Spot, distance: number) =>
  * People press what they see. Where something else has come under the pointer in the very moment before, such as a dialog,
  * the next row of a list or another entry beside it, the press was not meant for it and is left alone; the second press of
  * a double click likewise belongs to what the first one hit. An element whose controls stay while what they act on changes
- * names that in `data-subject`; a press right after such a change was meant for what stood there before. Returns the way to
- * stop.
+ * names that in `data-subject`; a press right after such a change was meant for what stood there before. A button that has
+ * moved on with its message is pressed all the same: what is typed next is for what it opens. Returns the way to stop.
  */
 export function guardStrayPresses(): () => void {
   const life = new AbortController();
@@ -42,7 +51,10 @@ export function guardStrayPresses(): () => void {
   let under: Spot | undefined;
   /** What has come under a mouse that had not moved. */
   let arrived: Spot | undefined;
+  /** What was there before. */
+  let left: Spot | undefined;
   let isStray = false;
+  let meant: HTMLElement | undefined;
   let movedAt = Number.NEGATIVE_INFINITY;
   let backAt = Number.NEGATIVE_INFINITY;
   /** When another entry has taken the place of one, without the person's doing. */
@@ -65,8 +77,13 @@ export function guardStrayPresses(): () => void {
     const isResting = under !== undefined && under.x === spot.x && under.y === spot.y;
     // Whoever scrolls, types into the filter of a list, opens a menu or goes back brings it there themselves.
     const isBrought = spot.at - movedAt < reactionMs || spot.at - backAt < longestBackMs;
-    if (event.type === "pointerover" && isResting && !isBrought && under && !isSame(under, spot))
-      arrived = spot;
+    if (event.type === "pointerover" && isResting && !isBrought && under && !isSame(under, spot)) {
+      const isStillMoving = arrived !== undefined && isJustBefore(arrived, spot, restPx.mouse);
+      if (isStillMoving || !isBroughtOut(spot, under)) {
+        if (!isStillMoving) left = under;
+        arrived = spot;
+      }
+    }
     // Whoever has left and comes back has seen it.
     if (arrived && Math.hypot(arrived.x - spot.x, arrived.y - spot.y) > restPx.mouse) arrived = undefined;
     under = spot;
@@ -77,25 +94,37 @@ export function guardStrayPresses(): () => void {
     return subject ? at - (changedAt.get(subject) ?? Number.NEGATIVE_INFINITY) < reactionMs : false;
   };
 
+  const hasJustCome = (press: Spot) =>
+    !isTouch && arrived !== undefined && isJustBefore(arrived, press, restPx.mouse) && isSame(arrived, press);
+
   function isMeantForOther(press: Spot, isAgain: boolean): boolean {
-    if (hasJustChanged(press)) return true;
-    if (isTouch)
-      return pressed !== undefined && isJustBefore(pressed, press, restPx.touch) && !isSame(pressed, press);
-    const hasJustCome =
-      arrived !== undefined && isJustBefore(arrived, press, restPx.mouse) && isSame(arrived, press);
-    return hasJustCome || (isAgain && pressed !== undefined && !isSame(pressed, press));
+    if (hasJustChanged(press) || hasJustCome(press)) return true;
+    if (pressed === undefined || isSame(pressed, press)) return false;
+    return isTouch ? isJustBefore(pressed, press, restPx.touch) : isAgain;
+  }
+
+  function findMovedOn(press: Spot): HTMLElement | undefined {
+    const control = hasJustCome(press) ? left?.control : undefined;
+    const isCovered = press.element?.closest('[aria-modal="true"], dialog') != null;
+    return control instanceof HTMLElement && control.matches(movingButtons) && !isCovered
+      ? control
+      : undefined;
   }
 
   const guard = (event: MouseEvent) => {
     if (event.type === "mousedown") {
       const press = findSpot(event);
-      isStray = isMeantForOther(press, event.detail > 1);
-      if (!isStray && (isTouch || event.detail < 2)) pressed = press;
+      const isAgain = event.detail > 1;
+      isStray = isMeantForOther(press, isAgain);
+      meant = isAgain ? undefined : findMovedOn(press);
+      if (meant) pressed = left;
+      else if (!isStray && (isTouch || !isAgain)) pressed = press;
     }
     // Keys and scripts click without a press.
     if (!isStray || event.detail === 0) return;
     event.preventDefault();
     event.stopImmediatePropagation();
+    if (event.type === "click") meant?.click();
   };
 
   const options = { capture: true, signal: life.signal };

@@ -11,8 +11,8 @@ import { UnreadDivider } from "../timeline/UnreadDivider";
 import { findOwnMarks, useMessageMarks } from "../timeline/useMessageMarks";
 import { useVisibleMessages } from "../timeline/useVisibleMessages";
 import { describeReplies } from "./describe-replies";
+import { PendingReplies } from "./PendingReplies";
 import { ThreadMessage } from "./ThreadMessage";
-import { UnsentReplies } from "./UnsentReplies";
 
 /** The open thread: the message that began it, and its replies. */
 export function ThreadMessages() {
@@ -54,7 +54,7 @@ export function ThreadMessages() {
           onMore={() => void loadMoreThreadReplies(core)}
         />
       )}
-      <UnsentReplies />
+      <PendingReplies />
     </div>
   );
 }

@@ -1,8 +1,9 @@
 import "./SearchField.css";
-import type { ComponentProps, ReactNode } from "react";
+import { type ComponentProps, type ReactNode, useRef } from "react";
 import { Icon } from "./Icon";
 import { IconButton } from "./IconButton";
 import { useEarlyEnter } from "./useEarlyEnter";
+import { useNextSearch } from "./useNextSearch";
 
 interface SearchFieldProps extends Omit<ComponentProps<"input">, "value" | "onChange" | "children"> {
   /** The accessible name; it is the placeholder too unless one is given. */
@@ -35,8 +36,10 @@ export function SearchField({
   ...input
 }: SearchFieldProps) {
   const holdEnter = useEarlyEnter(isPending);
+  const search = useRef<HTMLDivElement>(null);
+  const doneWith = useNextSearch(search, onEnter !== undefined);
   return (
-    <div className={className ? `search-field ${className}` : "search-field"}>
+    <div ref={search} className={className ? `search-field ${className}` : "search-field"}>
       <Icon name="search" size={16} />
       <input
         type="search"
@@ -46,11 +49,15 @@ export function SearchField({
         aria-label={label}
         data-found={value.trim() === "" ? undefined : found}
         value={value}
-        onChange={(event) => onChange(event.target.value)}
+        onChange={(event) => {
+          doneWith.current = undefined;
+          onChange(event.target.value);
+        }}
         onKeyDown={(event) => {
           onKeyDown?.(event);
           const isOwn = event.key === "Enter" && !event.nativeEvent.isComposing && !event.defaultPrevented;
-          if (!isOwn || value.trim() === "" || holdEnter(event) || !onEnter) return;
+          if (!isOwn || value.trim() === "" || value === doneWith.current) return;
+          if (holdEnter(event) || !onEnter) return;
           event.preventDefault();
           // The next name takes the place of one that cannot be chosen.
           event.currentTarget.select();

@@ -54,7 +54,8 @@ export function NewDirectMessageDialog() {
   );
   const submit = () => {
     if (chosenIds.length === 0) return;
-    const groupName = title.trim();
+    // Whoever has thought better of a group no longer sees the field.
+    const groupName = chosenIds.length > 1 && title.trim();
     void create.run({ participantUserIds: chosenIds, ...(groupName && { title: groupName }) });
   };
   const nameOf = (id: string) => people.answer?.find((person) => person.id === id)?.displayName ?? "";

@@ -1,13 +1,38 @@
+import { isTouchScreen } from "../../lib/screen";
+import { isWritable } from "../../ui/typing-ahead";
+
+/** Among the messages, what leads through them, and the star above. */
+const messageButtons =
+  ":is(article, .message-list, .thread-message-list, .jump-to-latest) button, .channel-favorite";
+const messageLinks = "article a";
+/** In what comes by itself, over whatever is open. */
+const newsButtons = ":is(.notices, .banner-stack) button";
+
 /**
- * Whoever presses a reaction or a vote in the middle of a sentence goes on with the sentence: buttons among the messages
- * leave the focus where people write. What a button opens takes it, and gives it back there. Returns the way to stop.
+ * Whoever presses a reaction, a vote or a link in the middle of a sentence, or takes away what has just come, goes on with the
+ * sentence: the focus stays where people write. What they have opened takes it, and gives it back there. Returns the way to
+ * stop.
  */
 export function keepWriting(): () => void {
+  const life = new AbortController();
+  let left: HTMLElement | undefined;
   const hold = (event: MouseEvent) => {
     const { target } = event;
-    const isButton = target instanceof Element && target.closest("article button") !== null;
-    if (isButton && document.activeElement?.matches(".message-composer-field")) event.preventDefault();
+    const field = document.activeElement;
+    left = undefined;
+    if (!(target instanceof Element) || !isWritable(field)) return;
+    const isMessage = field.matches(".message-composer-field");
+    if (isMessage && target.closest(messageLinks)) left = field;
+    else if (target.closest(newsButtons) || (isMessage && target.closest(messageButtons)))
+      event.preventDefault();
   };
-  addEventListener("mousedown", hold);
-  return () => removeEventListener("mousedown", hold);
+  // A link can be dragged as well, and only a press that ends on it has pressed it.
+  const goOn = ({ target }: MouseEvent) => {
+    const isLink = target instanceof Element && target.closest(messageLinks) !== null;
+    if (isLink && !isTouchScreen()) left?.focus({ preventScroll: true });
+    left = undefined;
+  };
+  addEventListener("mousedown", hold, { signal: life.signal });
+  addEventListener("click", goOn, { capture: true, signal: life.signal });
+  return () => life.abort();
 }

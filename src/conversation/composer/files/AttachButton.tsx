@@ -30,6 +30,8 @@ export function AttachButton() {
           label={label}
           title={`${label} · ${maxFileSizeMb} MB · ${t(`최대 ${maxFilesPerMessage}개`, `up to ${countOf(maxFilesPerMessage, "file")}`)}`}
           disabled={isEditing || busy || isFull}
+          // Whoever chooses no file after all writes on.
+          onMouseDown={(event) => event.preventDefault()}
           onClick={open}
         />
       )}

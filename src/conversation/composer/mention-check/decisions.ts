@@ -4,7 +4,7 @@ import { isMemberAlready } from "../../../panels/channels/add-members";
 import type { Composer } from "../composer";
 import type { MentionFindings } from "../composer-state";
 import { submitText, takeSubmission } from "../submission";
-import { noConsent, type Objection } from "./mention-check";
+import { type Check, noConsent, type Objection } from "./mention-check";
 
 /** Whether the person may take all mentioned non-members into the conversation; a direct one takes nobody in. */
 export function canAddNonMembers({ place }: Composer, { nonMembers }: MentionFindings): boolean {
@@ -34,16 +34,18 @@ async function addNonMembers(
   }
 }
 
+/** The question goes with its answer: whoever has pressed it writes on. */
+async function submitDecided(composer: Composer, check: Check): Promise<void> {
+  composer.box?.focus();
+  await submitText(composer, takeSubmission(composer), check);
+}
+
 /** Takes the mentioned non-members into the channel, then goes on: to the next question, if there is one. */
 export async function addNonMembersAndSend(composer: Composer): Promise<void> {
   const { findings, busy } = composer.state;
   if (busy || !findings || !canAddNonMembers(composer, findings)) return;
   if (findings.channelMention === null) {
-    await submitText(
-      composer,
-      takeSubmission(composer),
-      async () => (await addNonMembers(composer, findings)) ?? noConsent,
-    );
+    await submitDecided(composer, async () => (await addNonMembers(composer, findings)) ?? noConsent);
     return;
   }
   const { content } = composer.state;
@@ -65,7 +67,7 @@ export async function sendWithoutMentionNotice(composer: Composer): Promise<void
     return;
   }
   const consent = { ...noConsent, allowNonMemberMentions: true };
-  await submitText(composer, takeSubmission(composer), async () => consent);
+  await submitDecided(composer, async () => consent);
 }
 
 /** Submits though the whole channel, or all who are there now, will be notified. */
@@ -73,5 +75,5 @@ export async function confirmChannelWideMention(composer: Composer): Promise<voi
   const { findings, busy } = composer.state;
   if (busy || !findings?.channelMention || findings.nonMembers.length > 0) return;
   const consent = { allowNonMemberMentions: findings.isNotifyFree, confirmChannelMention: true };
-  await submitText(composer, takeSubmission(composer), async () => consent);
+  await submitDecided(composer, async () => consent);
 }

@@ -1,3 +1,4 @@
+import { setTimeout as rest } from "node:timers/promises";
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { actOn } from "../support/act-on";
@@ -108,6 +109,99 @@ journey(
     expect(await page.locator("#thread-message-input").inputValue()).toBe("네, 좋아요");
   },
 );
+
+journey(
+  "whatever else one presses in the middle of a sentence, the sentence goes on",
+  async ({ open, server }) => {
+    const page = await open("김서연", "/channels/general");
+    const field = page.locator("#message-input");
+    await message(page, "rc.3 확인").waitFor();
+    await field.fill("@channel 오늘 3시에 봬요");
+    await page.keyboard.press("Enter");
+    await page.getByRole("button", { name: "확인하고 전송" }).click();
+    await page.keyboard.type("자료는");
+    await Promise.all([
+      page.waitForEvent("filechooser"),
+      page.getByRole("button", { name: "파일 첨부" }).click(),
+    ]);
+    await page.keyboard.type(" 여기");
+    const text = "https://pellora.test/plan";
+    server.switches.act({ person: "박민준", does: "write", conversation: "general", text });
+    await page.context().route(`${text}**`, (route) => route.fulfill({ body: "" }));
+    const [opened] = await Promise.all([
+      page.waitForEvent("popup"),
+      message(page, text).getByRole("link", { name: text }).click(),
+    ]);
+    await opened.close();
+    await page.keyboard.type(" 있어요");
+    await expect.poll(() => field.inputValue()).toBe("자료는 여기 있어요");
+
+    const posts = "/api/v1/channels/general/messages";
+    const refuse = server.switches.hold({ path: posts, method: "POST", status: 500 });
+    await page.keyboard.press("Enter");
+    await page.getByRole("button", { name: "디자인", exact: true }).click();
+    await page.keyboard.type("안녕하세요");
+    refuse();
+    const notice = page.getByRole("alert").filter({ hasText: "전체 · 메시지를 보내지 못했습니다." });
+    await notice.getByRole("button", { name: "닫기" }).click();
+    await page.keyboard.type(" 여러분");
+    await expect.poll(() => field.inputValue()).toBe("안녕하세요 여러분");
+  },
+);
+
+/** Presses where the hand rests in the very moment in which the conversation moves on. */
+const pressAsItMoves = (page: Page, x: number, y: number) =>
+  page.evaluate(
+    ([clientX, clientY]) => {
+      const press = () => {
+        const place = { clientX, clientY, bubbles: true, cancelable: true, detail: 1 };
+        const target = document.elementFromPoint(place.clientX, place.clientY);
+        target?.dispatchEvent(new PointerEvent("pointerover", { ...place, pointerType: "mouse" }));
+        for (const type of ["mousedown", "mouseup", "click"])
+          target?.dispatchEvent(new MouseEvent(type, place));
+      };
+      const news = new MutationObserver(() => {
+        news.disconnect();
+        requestAnimationFrame(press);
+      });
+      news.observe(document.querySelector(".message-rows") ?? document.body, {
+        childList: true,
+        subtree: true,
+      });
+    },
+    [x, y] as const,
+  );
+
+journey("a reply is for the message that was under the hand", async ({ open, server }) => {
+  const page = await open("김서연", "/channels/general");
+  const field = page.locator("#thread-message-input");
+  const answered = page.locator(".message-list").getByRole("article").filter({ hasText: "저요! 12시에" });
+  const findPlace = async () => {
+    await answered.hover();
+    const box = await answered.getByRole("button", { name: "답글", exact: true }).boundingBox();
+    if (!box) throw new Error("There is no such button");
+    return [Math.round(box.x + box.width / 2), Math.round(box.y + box.height * 0.8)] as const;
+  };
+  // Its place is known, and the bar comes out only where the hand is.
+  const place = await findPlace();
+  await page.mouse.move(place[0], 10);
+  await page.mouse.move(...place);
+  await page.mouse.down();
+  await page.mouse.up();
+  await page.keyboard.type("저도");
+  await expect.poll(() => field.inputValue()).toBe("저도");
+
+  await page.keyboard.press("Escape");
+  await field.waitFor({ state: "detached" });
+  const [x, y] = await findPlace();
+  await page.mouse.move(x, y);
+  await rest(500);
+  await pressAsItMoves(page, x, y);
+  server.switches.act({ person: "박민준", does: "write", conversation: "general", text: "잠깐 볼까요?" });
+  await field.waitFor();
+  await page.keyboard.type(" 갈게요");
+  await expect.poll(() => field.inputValue()).toBe("저도 갈게요");
+});
 
 journey("a question is asked, answered by two and closed, all by keyboard", async ({ open, server }) => {
   const seoyeon = await open("김서연", "/channels/general");

@@ -24,8 +24,17 @@ journey("a thread takes words before its replies have come", async ({ open, serv
   const reply = page.locator("#thread-message-input");
   expect(await reply.inputValue()).toBe("여기 문제가 있어요");
   thread();
-  await page.getByRole("complementary", { name: "스레드" }).getByRole("article").first().waitFor();
+  const replies = page.getByRole("complementary", { name: "스레드" }).getByRole("article");
+  await replies.first().waitFor();
   expect(await reply.inputValue()).toBe("여기 문제가 있어요");
+
+  // It is in sight while it is on its way, too.
+  const post = server.switches.hold({ path: "/api/v1/channels/general/messages", method: "POST" });
+  await page.keyboard.press("Enter");
+  const sent = replies.filter({ hasText: "여기 문제가 있어요" });
+  await sent.waitFor();
+  post();
+  await sent.getByRole("button", { name: "김서연", exact: true }).waitFor();
 });
 
 journey(
@@ -290,6 +299,25 @@ journey(
     await expect.poll(() => composer(page).inputValue()).toBe("잠깐 시간 되세요?");
   },
 );
+
+journey("whoever ticks people with the mouse types one name after the other", async ({ open }) => {
+  const page = await open("김서연", "/channels/general");
+  await seeMessages(page);
+  await page.keyboard.press("Control+Shift+k");
+  const dialog = page.getByRole("dialog", { name: "다이렉트 메시지" });
+  for (const name of ["박민준", "이하은"]) {
+    await page.keyboard.type(name.slice(1), atOnce);
+    await dialog.getByRole("checkbox", { name }).click();
+  }
+  const chosen = dialog.getByRole("list", { name: "선택한 구성원" }).getByRole("listitem");
+  await expect.poll(() => chosen.allInnerTexts()).toEqual(["박민준", "이하은"]);
+  await dialog.getByRole("button", { name: "이하은 선택 해제" }).click();
+  await page.keyboard.type("수아", atOnce);
+  await dialog.getByRole("checkbox", { name: "정수아" }).waitFor();
+  await dialog.getByRole("checkbox", { name: "정수아" }).click();
+  await page.keyboard.press("Enter");
+  await dialog.waitFor({ state: "detached" });
+});
 
 journey(
   "each Enter of a form begins the next entry, however long the last one takes",

@@ -29,12 +29,17 @@ journey("a thread takes words before its replies have come", async ({ open, serv
   expect(await reply.inputValue()).toBe("여기 문제가 있어요");
 
   // It is in sight while it is on its way, too.
-  const post = server.switches.hold({ path: "/api/v1/channels/general/messages", method: "POST" });
+  const line = Promise.withResolvers<void>();
+  await page.route("**/api/v1/channels/general/messages", async (route) => {
+    await line.promise;
+    await route.continue();
+  });
   await page.keyboard.press("Enter");
   const sent = replies.filter({ hasText: "여기 문제가 있어요" });
-  await sent.waitFor();
-  post();
-  await sent.getByRole("button", { name: "김서연", exact: true }).waitFor();
+  await sent.getByText("메시지 전송 중").waitFor();
+  line.resolve();
+  await sent.getByText("메시지 전송 중").waitFor({ state: "detached" });
+  expect(await sent.count()).toBe(1);
 });
 
 journey(

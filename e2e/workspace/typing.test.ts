@@ -29,15 +29,18 @@ journey("a thread takes words before its replies have come", async ({ open, serv
   expect(await reply.inputValue()).toBe("여기 문제가 있어요");
 
   // It is in sight while it is on its way, too.
-  const line = Promise.withResolvers<void>();
+  let goOn = () => {};
+  const pause = new Promise<void>((resolve) => {
+    goOn = resolve;
+  });
   await page.route("**/api/v1/channels/general/messages", async (route) => {
-    await line.promise;
+    await pause;
     await route.continue();
   });
   await page.keyboard.press("Enter");
   const sent = replies.filter({ hasText: "여기 문제가 있어요" });
   await sent.getByText("메시지 전송 중").waitFor();
-  line.resolve();
+  goOn();
   await sent.getByText("메시지 전송 중").waitFor({ state: "detached" });
   expect(await sent.count()).toBe(1);
 });

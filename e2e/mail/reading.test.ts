@@ -282,12 +282,18 @@ journey("conversations are read, filed and left behind", async ({ open, server }
   page.on("download", (file) => files.push(file.suggestedFilename()));
   await search.fill("예산 초안");
   await openRow(page, "3분기 예산 초안 확인 부탁드립니다");
+  const isAsked = page.waitForResponse("**/attachments/*?prepare=1&retry=1");
   await page.getByRole("link", { name: "3분기-예산-초안.xlsx" }).click();
+  await isAsked;
+  // One of the questions whether it is there gets lost.
+  const isLost = page.waitForEvent("requestfailed", (request) => request.url().endsWith("?prepare=1"));
+  await page.route("**/attachments/*?prepare=1", (route) => route.abort(), { times: 1 });
   const fetchedFiles = async () => {
     await page.clock.fastForward(2000);
     return files;
   };
   await expect.poll(fetchedFiles).toEqual(["3분기-예산-초안.xlsx"]);
+  await isLost;
   await page.goBack();
 
   const shown = { subject: "오류 화면", to: "seoyeon@haeon.example", pictures: ["오류-화면.png"] };

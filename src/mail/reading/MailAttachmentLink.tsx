@@ -1,6 +1,7 @@
 import "./MailAttachmentLink.css";
 import { useEffect, useRef, useState } from "react";
 import { mailApi } from "../../api/mail";
+import { isUnanswered } from "../../api/unanswered";
 import type { MailAttachment } from "../../contracts/mail";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { numberFormat } from "../../lib/format";
@@ -14,7 +15,12 @@ const maxAttempts = 60;
 /** Waits until the server has fetched the file; false when that takes too long. */
 async function prepareAttachment(messageId: string, id: string, signal: AbortSignal): Promise<boolean> {
   for (let attempt = 1; ; attempt++) {
-    if (await mailApi.attachmentReady(messageId, id, attempt === 1, signal)) return true;
+    try {
+      if (await mailApi.attachmentReady(messageId, id, attempt === 1, signal)) return true;
+    } catch (failure) {
+      // The server goes on fetching it, whatever becomes of one question.
+      if (attempt === 1 || !isUnanswered(failure)) throw failure;
+    }
     if (attempt === maxAttempts) return false;
     await new Promise((resolve) => setTimeout(resolve, pauseMs));
     signal.throwIfAborted();

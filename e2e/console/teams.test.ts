@@ -1,3 +1,4 @@
+import { expect } from "vitest";
 import { changeRole, joinTeam } from "../../local-server/teams/members";
 import { journey } from "../support/journey";
 
@@ -117,4 +118,24 @@ journey("whoever gets a team, or loses one or a role, hears of it at once", asyn
   await page.getByRole("heading", { name: "해온 팀에서 제외되었습니다" }).waitFor();
   await page.getByRole("button", { name: "다른 팀 열기" }).click();
   await page.getByRole("heading", { level: 2, name: "Haeon Global" }).waitFor();
+});
+
+journey("whoever was just added to a large team stands in its list once", async ({ open, server }) => {
+  const page = await open("김서연", "/admin_console/user_management/teams");
+  const [last] = server.company.usersOf("haeon").slice(-1);
+  await page.getByRole("button", { name: "사용자 추가" }).click();
+  const dialog = page.getByRole("dialog");
+  await dialog.getByRole("searchbox").fill("새봄");
+  await dialog.getByRole("checkbox", { name: /새봄/ }).check();
+  await dialog.getByRole("button", { name: "1명 추가" }).click();
+  const added = page.getByRole("row", { name: /새봄/ });
+  await added.waitFor();
+  const more = page.getByRole("button", { name: "사용자 더 보기" });
+  await more.click();
+  await more.waitFor({ state: "detached" });
+  // Only rows near the reader are drawn.
+  await page.getByRole("region", { name: "팀 사용자" }).hover();
+  await page.mouse.wheel(0, 20_000);
+  await page.getByRole("row", { name: server.company.person(last?.accountId ?? "").displayName }).waitFor();
+  expect(await added.count()).toBe(0);
 });

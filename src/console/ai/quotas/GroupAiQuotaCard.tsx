@@ -35,8 +35,9 @@ export const GroupAiQuotaCard = memo(function GroupAiQuotaCard() {
         onChange={setText}
         found={query && list.rows ? groups.length : undefined}
         onSearch={(wanted) => {
+          if (wanted === query) list.refresh();
           // What was typed into the rows would go with them.
-          if (wanted !== query && mayClose(rows.current, t)) setQuery(wanted);
+          else if (mayClose(rows.current, t)) setQuery(wanted);
         }}
       />
       <LoadFailure of={list}>

@@ -9,7 +9,7 @@ const samePlacePx = 24;
  * Turns the wheel where something is out of sight, as people do before they press it. A list that still follows its latest
  * entry would otherwise take it away again from under the hand.
  */
-function scrollByHand(element: Element): void {
+export function scrollByHand(element: Element): void {
   const { x, y, width, height } = element.getBoundingClientRect();
   const isInSight = element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
   if (!isInSight) element.dispatchEvent(new WheelEvent("wheel", { bubbles: true }));

@@ -10,19 +10,27 @@ async function write(page: Page, text: string) {
   await expect.poll(() => composer.inputValue()).toBe("");
 }
 
+/** Whoever has sent a message has all that sending needs, also for the time without a connection. */
+async function sendFirst(page: Page) {
+  await write(page, "첫 번째 소식");
+  await page.getByRole("article").filter({ hasText: "첫 번째 소식" }).waitFor();
+  await page.getByRole("article", { name: "전송 중인 메시지" }).waitFor({ state: "detached" });
+}
+
+const waiting = (page: Page, count: number) =>
+  page.getByRole("status").filter({ hasText: `오프라인 전송 대기 중 · ${count}건` });
+
 journey(
   "sends what was written offline once, and in order, when the network is back",
   async ({ open, server }) => {
     const page = await open("김서연", generalChannel, androidApp);
     const messages = page.getByRole("article").filter({ hasText: /번째 소식/ });
-    await write(page, "첫 번째 소식");
-    await messages.waitFor();
-    await page.getByRole("article", { name: "전송 중인 메시지" }).waitFor({ state: "detached" });
+    await sendFirst(page);
 
     await page.context().setOffline(true);
     await write(page, "두 번째 소식");
     await write(page, "세 번째 소식");
-    await page.getByRole("status").filter({ hasText: "오프라인 전송 대기 중 · 2건" }).waitFor();
+    await waiting(page, 2).waitFor();
     await page.context().setOffline(false);
     await write(page, "네 번째 소식");
 
@@ -34,6 +42,7 @@ journey(
 
     await page.context().setOffline(true);
     await write(page, "받아 주지 않는 글");
+    await waiting(page, 1).waitFor();
     server.switches.disturb({ path: "/api/v1/channels/general/messages", method: "POST", status: 422 });
     await page.context().setOffline(false);
     const box = page.getByRole("group").filter({ hasText: "전송 실패 보관함 · 1건" });
@@ -51,9 +60,10 @@ journey("keeps what is written offline, also after a start on a poor connection"
   await page.reload();
   const asked = "androidApp.calls.some(({ operation }) => operation === 'flushQueuedMessages')";
   await expect.poll(() => page.evaluate(asked)).toBe(true);
+  await sendFirst(page);
   await page.context().setOffline(true);
   await write(page, "지하 주차장입니다");
-  await page.getByRole("status").filter({ hasText: "오프라인 전송 대기 중 · 1건" }).waitFor();
+  await waiting(page, 1).waitFor();
 });
 
 journey("gives a message back whose app was closed on its way", async ({ open, server }) => {

@@ -52,6 +52,11 @@ journey(
     await page.getByRole("button", { name: "전체: 대상 제거" }).waitFor();
     // Nothing is deleted by itself before its administrator has seen the period that a colleague has just set.
     await other.getByRole("switch", { name: "매일 자동 삭제" }).check();
+    // Whoever takes out a part of the time is about to write another one, and keeps the rest.
+    const time = other.getByLabel("실행 시간");
+    await time.fill("15:00");
+    await time.press("Backspace");
+    expect(await time.inputValue()).toBe("15:00");
     await other.getByRole("button", { name: "변경사항 저장" }).click();
     await other.getByText("다른 관리자가 방금 이 설정을 바꾸었습니다.").waitFor();
     expect(await other.getByLabel("메시지 보존 기간").inputValue()).toBe("30");

@@ -67,14 +67,15 @@ journey(
     await page.getByRole("cell", { name: /최지훈/ }).waitFor();
     await page.getByRole("cell", { name: /박민준/ }).waitFor();
 
-    // Whoever does not see what they type behind Enter, and writes it anew, has it once.
+    // Whoever sees a slip right after Enter puts it right while the name is being saved.
     const release = server.switches.hold({ path: "/api/v1/admin/teams/*", method: "PATCH" });
     await name.fill("이력");
     await page.keyboard.press("Enter");
+    await page.getByRole("button", { name: "저장 중…" }).waitFor();
+    await page.keyboard.type("사");
+    await page.keyboard.press("Backspace");
     await page.keyboard.type("서");
-    await name.click();
-    await page.keyboard.press("End");
-    await page.keyboard.type("서");
+    expect(await name.inputValue()).toBe("이력서");
     release();
     await page.getByRole("heading", { name: "이력", exact: true }).waitFor();
 

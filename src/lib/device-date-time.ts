@@ -1,8 +1,14 @@
-/** What a `datetime-local` field shows for a moment on this device's own clock. */
+const digits = (number: number, length = 2) => String(number).padStart(length, "0");
+
+/**
+ * What a `datetime-local` field shows for a moment on this device's own clock. While somebody types a year it is one like
+ * 0002, whose clocks were apart from ours by seconds, too: the field must get back the very minute that stands in it.
+ */
 export function formatDeviceDateTimeInput(moment: string | null): string {
   if (moment === null) return "";
   const date = new Date(moment);
-  return new Date(date.getTime() - date.getTimezoneOffset() * 60_000).toISOString().slice(0, 16);
+  const day = [digits(date.getFullYear(), 4), digits(date.getMonth() + 1), digits(date.getDate())];
+  return `${day.join("-")}T${digits(date.getHours())}:${digits(date.getMinutes())}`;
 }
 
 export function parseDeviceDateTimeInput(value: string): string | null {

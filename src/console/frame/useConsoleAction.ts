@@ -4,7 +4,6 @@ import { translateMessage } from "../../language/translate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { useActionLine } from "../../ui/useActionLine";
 import { useKeptFocus } from "../../ui/useKeptFocus";
-import { useTypingAhead } from "../../ui/useTypingAhead";
 import { describeConsoleFailure, type FailureTexts } from "./console-texts";
 import { useFailures } from "./useFailures";
 
@@ -40,9 +39,8 @@ export function useConsoleAction({ refresh, describe = describeConsoleFailure }:
       failures.note(id, translateMessage(language, describe(t, failure, texts)), texts.of),
   );
   const busy = action.isBusy();
-  // Pages disable their fields meanwhile, the one in use too.
+  // Lists disable the choices and buttons of an entry meanwhile, the one in use too.
   useKeptFocus(busy);
-  const typeAhead = useTypingAhead(busy, action.error !== undefined);
   const doneCount = useRef(0);
   /** What comes may have been written before a change that was made meanwhile: then it is fetched once more. */
   const renew = async () => {
@@ -71,14 +69,6 @@ export function useConsoleAction({ refresh, describe = describeConsoleFailure }:
       setSuccess(undefined);
       isReported.current = false;
       failures.forget(id);
-      // Whoever types on after Enter means the next entry. A field that is empty already takes it, and so does a search.
-      const field = document.activeElement;
-      const isFull = field instanceof HTMLInputElement && field.type !== "search" && field.value !== "";
-      if (!busy && isFull) {
-        const typed = typeAhead();
-        // Nothing of it shows yet: whoever goes back to the field and writes there does so anew.
-        field.addEventListener("beforeinput", () => typed.take(), { once: true });
-      }
       await action.run(
         id,
         async () => {

@@ -27,7 +27,10 @@ export function RetentionSchedule({ draft, onEdit }: RetentionRulesProps) {
             type="time"
             disabled={!draft.scheduleEnabled}
             value={`${twoDigits(draft.scheduleHour)}:${twoDigits(draft.scheduleMinute)}`}
-            onChange={(event) => onEdit(parseTimeOfDay(event.target.value))}
+            onChange={({ target }) => {
+              // Whoever takes out only the minutes means another time of the same hour.
+              if (!target.validity.badInput) onEdit(parseTimeOfDay(target.value));
+            }}
           />
         )}
       </Field>

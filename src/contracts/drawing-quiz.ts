@@ -11,6 +11,8 @@ export type DrawingPoint = z.infer<typeof DrawingPoint>;
 
 export const maxStrokes = 300;
 export const maxStrokePoints = 400;
+/** Of all strokes together. */
+export const maxCanvasPoints = 10_000;
 
 export const DrawingStroke = z.object({
   id: IdString,
@@ -83,7 +85,7 @@ export type DrawingQuizGuess = z.infer<typeof DrawingQuizGuess>;
 export const DrawingQuizCanvas = checked(
   z.object({ strokes: list(DrawingStroke, 0, maxStrokes) }),
   z.refine(
-    ({ strokes }) => strokes.reduce((total, stroke) => total + stroke.points.length, 0) <= 10_000,
+    ({ strokes }) => strokes.reduce((total, stroke) => total + stroke.points.length, 0) <= maxCanvasPoints,
     "Drawing canvas is too large",
   ),
 );

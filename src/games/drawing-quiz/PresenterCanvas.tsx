@@ -35,7 +35,10 @@ export function PresenterCanvas({ game, secondsToStart }: PresenterCanvasProps) 
             canvas.setPointerCapture(pointerId);
           } else refuseStroke(core, game);
         }}
-        onPointerMove={(event) => drawing.extend(toPoint(event, event.currentTarget.getBoundingClientRect()))}
+        onPointerMove={(event) => {
+          const point = toPoint(event, event.currentTarget.getBoundingClientRect());
+          if (!drawing.extend(point)) refuseStroke(core, game);
+        }}
         onPointerUp={() => drawing.lift()}
         onPointerCancel={() => drawing.lift()}
       />

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import type { DrawingStroke } from "../../contracts/drawing-quiz";
+import { DrawingQuizCanvas, type DrawingStroke } from "../../contracts/drawing-quiz";
 import { firstPen } from "./canvas";
 import { Drawing } from "./drawing";
 
@@ -58,12 +58,19 @@ test("saves while the pen moves, one drawing at a time and always the latest", a
   expect(lengths).toEqual(lengths.toSorted((one, other) => one - other));
 });
 
-test("ends a stroke after 400 points and the drawing after 300 strokes, until it is cleared", () => {
+test("goes on with a long line in the next stroke, until the paper is full", () => {
   const { drawing } = aServer();
   drawStroke(drawing, 450);
-  expect(drawing.store.getState().own?.[0]?.points).toHaveLength(400);
-  for (let strokes = 1; strokes < 300; strokes++) drawStroke(drawing);
+  const [first, second] = drawing.store.getState().own ?? [];
+  expect([first?.points.length, second?.points[0]]).toEqual([400, first?.points.at(-1)]);
+  for (let strokes = 2; strokes < 300; strokes++) drawStroke(drawing);
   expect(drawing.begin(firstPen, { x: 0, y: 0 })).toBe(false);
+
   drawing.clear();
   expect(drawing.begin(firstPen, { x: 0, y: 0 })).toBe(true);
+  let moves = 0;
+  while (drawing.extend({ x: 0.5, y: 0.5 })) moves++;
+  expect(moves).toBeGreaterThan(9900);
+  expect(DrawingQuizCanvas.safeParse({ strokes: drawing.store.getState().own }).success).toBe(true);
+  expect(drawing.begin(firstPen, { x: 0, y: 0 })).toBe(false);
 });

@@ -2,6 +2,7 @@ import { createStore } from "zustand/vanilla";
 import {
   type DrawingPoint,
   type DrawingStroke,
+  maxCanvasPoints,
   maxStrokePoints,
   maxStrokes,
 } from "../../contracts/drawing-quiz";
@@ -11,6 +12,8 @@ import type { Pen } from "./canvas";
 const saveEveryMs = 250;
 
 type Strokes = readonly DrawingStroke[];
+
+const countPoints = (strokes: Strokes) => strokes.reduce((count, { points }) => count + points.length, 0);
 
 /** Strokes keep their ids and only ever grow. */
 function isSameDrawing(one: Strokes, other: Strokes): boolean {
@@ -48,22 +51,29 @@ export class Drawing {
     return this.store.getState().own ?? this.#told;
   }
 
-  /** Begins a stroke, unless there are too many. */
-  begin({ color, width }: Pen, point: DrawingPoint): boolean {
-    if (this.#strokes.length >= maxStrokes) return false;
-    this.#isPenDown = true;
-    this.#draw([...this.#strokes, { id: createUuidV4(), color, width, points: [point] }]);
+  /** Begins a stroke, unless the paper is full. */
+  begin(pen: Pen, point: DrawingPoint): boolean {
+    this.#isPenDown = this.#add(pen, point);
+    return this.#isPenDown;
+  }
+
+  /** Leads the pen on: a line that is too long for one stroke goes on in the next. False once the paper is full. */
+  extend(point: DrawingPoint): boolean {
+    const stroke = this.#strokes.at(-1);
+    if (!this.#isPenDown || stroke === undefined) return true;
+    const end = stroke.points.at(-1);
+    if (stroke.points.length < maxStrokePoints && countPoints(this.#strokes) < maxCanvasPoints) {
+      this.#draw(this.#strokes.with(-1, { ...stroke, points: [...stroke.points, point] }));
+    } else if (end === undefined || !this.#add(stroke, end, point)) return false;
+    if (performance.now() - this.#savedAt >= saveEveryMs) void this.#send();
     return true;
   }
 
-  /** Leads the pen on. A stroke that is too long stays as it is. */
-  extend(point: DrawingPoint): void {
-    const stroke = this.#strokes.at(-1);
-    if (!this.#isPenDown || stroke === undefined) return;
-    if (stroke.points.length < maxStrokePoints) {
-      this.#draw(this.#strokes.with(-1, { ...stroke, points: [...stroke.points, point] }));
-    }
-    if (performance.now() - this.#savedAt >= saveEveryMs) void this.#send();
+  #add({ color, width }: Pen, ...points: DrawingPoint[]): boolean {
+    const strokes = this.#strokes;
+    if (strokes.length >= maxStrokes || countPoints(strokes) + points.length > maxCanvasPoints) return false;
+    this.#draw([...strokes, { id: createUuidV4(), color, width, points }]);
+    return true;
   }
 
   lift(): void {

@@ -169,6 +169,15 @@ journey("a phone's keyboard covers no button of a dialog, and sideways no words"
   await dialog.waitFor();
   await bringKeyboard(440);
   await expect.poll(() => endOf(dialog.getByRole("button", { name: "설문 게시" }))).toBeLessThan(440);
+  await bringKeyboard(844);
+  const answer = dialog.getByLabel("선택지 2");
+  await answer.tap();
+  await bringKeyboard(330);
+  const isInSight = (element: Element) => {
+    const { x, y, width, height } = element.getBoundingClientRect();
+    return document.elementFromPoint(x + width / 2, y + height / 2) === element;
+  };
+  await expect.poll(() => answer.evaluate(isInSight)).toBe(true);
   await page.keyboard.press("Escape");
 
   await page.setViewportSize({ width: 844, height: 390 });

@@ -10,6 +10,7 @@ import { startFollowingFocus } from "../../ui/lost-focus";
 import { TooltipLayer } from "../../ui/TooltipLayer";
 import { guardHeldEnter } from "./held-enter";
 import { holdRows } from "./hold-rows";
+import { keepFieldInSight } from "./keep-field-in-sight";
 import { keepListPlaces } from "./keep-list-places";
 import { keepNumbers } from "./keep-numbers";
 import { keepPage } from "./keep-page";
@@ -27,6 +28,7 @@ export const later: FeaturePart = {
       guardHeldEnter(),
       holdRows(),
       keepListPlaces(),
+      keepFieldInSight(),
       startFollowingFocus(),
       leadToNewEntries(),
       keepNumbers(),

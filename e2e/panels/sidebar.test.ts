@@ -3,6 +3,7 @@ import { expect } from "vitest";
 import { addChannel } from "../../local-server/conversation/channels";
 import { newSeat } from "../../local-server/conversation/conversation";
 import { journey } from "../support/journey";
+import { listTold } from "../support/list-told";
 import { pathOf } from "../support/path-of";
 import { seeMessages } from "../support/see-messages";
 
@@ -44,8 +45,18 @@ journey("channels and people stay where somebody has put them", async ({ open, s
   await expect.poll(() => people()).toEqual([second, first, ...others]);
   await expect.poll(() => pathOf(page)).toBe("/channels/design");
 
+  const channels = () => section(page, "채널").locator(".sidebar-row-name").allInnerTexts();
+  const [top = "", next = "", ...rest] = await channels();
+  const row = section(page, "채널").getByRole("button", { name: top, exact: true });
+  await row.focus();
+  await page.keyboard.press("Alt+ArrowDown");
+  await expect.poll(channels).toEqual([next, top, ...rest]);
+  await expect.poll(() => listTold(page)).toContain(`${top} · 2/${rest.length + 2}`);
+  await row.and(page.locator(":focus")).waitFor();
+
   await page.reload();
   await categorized.waitFor();
+  await expect.poll(channels).toEqual([next, top, ...rest]);
   await expect.poll(() => people()).toEqual([second, first, ...others]);
 
   server.switches.disturb({ path: "/api/v1/sidebar/channels/order", status: 500 });

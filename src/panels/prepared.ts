@@ -17,4 +17,5 @@ export { ProductMenuList } from "./header/ProductMenuList";
 export { AddMenuList } from "./sidebar/AddMenuList";
 export { ChannelMenuList } from "./sidebar/ChannelMenuList";
 export { saveDirectMessageOrder } from "./sidebar/direct-message-order";
+export { findStep } from "./sidebar/find-step";
 export { QuickSwitcherDialog } from "./switcher/QuickSwitcherDialog";

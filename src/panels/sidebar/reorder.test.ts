@@ -1,6 +1,7 @@
 import { describe, expect, it } from "vitest";
 import { moveListItem } from "../../lib/list-moves";
-import { type Dragged, findDropTarget, findNeighbour, moveDirectMessage, placeChannel } from "./reorder";
+import { findStep } from "./find-step";
+import { type Dragged, findDropTarget, moveDirectMessage, placeChannel } from "./reorder";
 
 const entries = (ids: string) => ids.split("").map((id) => ({ id }));
 const lists = {
@@ -65,12 +66,28 @@ describe("direct messages", () => {
   ] as const)("stay when %s is put beside %s, %s it", (id, target, edge) => {
     expect(moveDirectMessage(lists, all, id, target, edge)).toBeUndefined();
   });
+});
 
-  it("have no neighbour beyond the ends of their section", () => {
-    expect([
-      findNeighbour(lists, "a", -1),
-      findNeighbour(lists, "a", 1),
-      findNeighbour(lists, "g", 1),
-    ]).toEqual([undefined, "b", undefined]);
+describe("keys", () => {
+  const groups = [
+    { id: "default", category: null, channels: entries("xyz") },
+    { id: "1", category: {}, channels: entries("v") },
+    { id: "2", category: {}, channels: [] },
+  ];
+
+  it.each<[Dragged["kind"], string, -1 | 1, string | undefined]>([
+    ["direct", "b", -1, "before a"],
+    ["direct", "a", -1, undefined],
+    ["direct", "g", 1, undefined],
+    ["channel", "y", -1, "before x"],
+    ["channel", "x", 1, "before z"],
+    ["channel", "y", 1, "after default"],
+    ["channel", "v", 1, undefined],
+    ["category", "1", 1, "after 2"],
+    ["category", "1", -1, undefined],
+  ])("move the %s %s by %i", (kind, id, step, place) => {
+    const target = findStep({ ...lists, groups }, { kind, id }, step);
+    const edge = target?.kind === "channel" && target.rowId ? "before" : target?.edge;
+    expect(target && `${edge} ${target.rowId ?? target.groupId}`).toBe(place);
   });
 });

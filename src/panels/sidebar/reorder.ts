@@ -22,16 +22,16 @@ export type DropTarget =
 type Entries = { id: string }[];
 
 /** What of the sidebar can change its order. */
-interface Lists {
+export interface Lists {
   favorites: { directMessages: Entries };
   groups: Entries;
   directMessages: Entries;
 }
 
-const idsOf = (entries: Entries) => entries.map(({ id }) => id);
+export const idsOf = (entries: Entries) => entries.map(({ id }) => id);
 
 /** The section in which a direct message can move; none while it is unread. */
-function findSection({ favorites, directMessages }: Lists, id: string): string[] {
+export function findSection({ favorites, directMessages }: Lists, id: string): string[] {
   return [favorites.directMessages, directMessages].map(idsOf).find((ids) => ids.includes(id)) ?? [];
 }
 
@@ -77,10 +77,4 @@ export function moveDirectMessage(
   const next = moved.values();
   const order = idsOf(all).map((id) => (members.has(id) ? (next.next().value ?? id) : id));
   return { order, position: moved.indexOf(movedId) + 1, size: moved.length };
-}
-
-/** The one that a direct message would change places with; undefined at the section's end. */
-export function findNeighbour(lists: Lists, id: string, step: -1 | 1): string | undefined {
-  const section = findSection(lists, id);
-  return section[section.indexOf(id) + step];
 }

@@ -64,8 +64,11 @@ export function useDragging(
 }
 
 function readDragged(target: EventTarget): Dragged | undefined {
-  if (!(target instanceof HTMLElement && target.draggable)) return undefined;
-  const { group, row } = target.dataset;
+  return target instanceof HTMLElement && target.draggable ? readMovable(target) : undefined;
+}
+
+/** What a row or a heading stands for. */
+export function readMovable({ dataset: { group, row } }: HTMLElement): Dragged | undefined {
   if (row !== undefined) return { kind: group === undefined ? "direct" : "channel", id: row };
   return group === undefined ? undefined : { kind: "category", id: group };
 }

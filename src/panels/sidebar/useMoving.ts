@@ -1,23 +1,24 @@
 import { type KeyboardEvent, useState } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
+import { canPostInConversation } from "../../core/team/rights";
 import { useTranslate } from "../../language/useTranslate";
 import { loadChunkWithRetry } from "../../lib/lazy";
 import { moveListItem, type Placement } from "../../lib/list-moves";
-import type { Arrangement } from "./arrange";
+import { type Arrangement, uncategorizedGroupId } from "./arrange";
 import { directMessageOrder } from "./order-state";
-import { type Dragged, type DropTarget, findNeighbour, moveDirectMessage, placeChannel } from "./reorder";
-import { useDragging } from "./useDragging";
+import { type Dragged, type DropTarget, moveDirectMessage, placeChannel } from "./reorder";
+import { readMovable, useDragging } from "./useDragging";
 
 const steps: Partial<Record<string, -1 | 1>> = { ArrowUp: -1, ArrowDown: 1 };
 
 const loadOperations = () => loadChunkWithRetry(() => import("../prepared"));
 
-/** Moves channels and categories by dragging, and direct messages also by Alt with an arrow key. */
+/** Moves conversations and categories by dragging, and by Alt with an arrow key. */
 export function useMoving(arrangement: Arrangement) {
   const t = useTranslate();
   const core = useCore();
-  const { directMessages, sidebarCategories } = useSlice(({ team }) => team.bootstrap);
+  const { channels, directMessages, sidebarCategories } = useSlice(({ team }) => team.bootstrap);
   const isSaving = useFeatureState(directMessageOrder, (order) => order.isSaving);
   const [announcement, setAnnouncement] = useState("");
 
@@ -34,35 +35,46 @@ export function useMoving(arrangement: Arrangement) {
       moveDirect(id, target.rowId, target.edge);
       return;
     }
+    const tell = (name: string | undefined, ids: string[]) =>
+      setAnnouncement(`${name} · ${ids.indexOf(id) + 1}/${ids.length}`);
     const { saveCategoryOrder, saveChannelOrder } = await loadOperations();
     if (target.kind === "category") {
       const ids = sidebarCategories.map((category) => category.id);
-      void saveCategoryOrder(core, moveListItem(ids, id, target.groupId, target.edge));
+      const moved = moveListItem(ids, id, target.groupId, target.edge);
+      tell(sidebarCategories.find((category) => category.id === id)?.name, moved);
+      void saveCategoryOrder(core, moved);
     } else {
       const group = arrangement.groups.find((one) => one.id === target.groupId);
       if (!group) return;
       const channelIds = placeChannel(group.channels, id, target.rowId);
+      tell(channels.find((channel) => channel.id === id)?.displayName, channelIds);
       void saveChannelOrder(core, group.category?.id ?? null, channelIds);
     }
   }
 
+  async function stepOn(moved: Dragged, step: -1 | 1) {
+    const { findStep } = await loadOperations();
+    const target = findStep(arrangement, moved, step);
+    if (target) await drop(moved, target);
+    else setAnnouncement(t(step < 0 ? "맨 위입니다." : "맨 아래입니다."));
+  }
+
   function handleKey(event: KeyboardEvent) {
     const step = steps[event.key];
-    const row = event.target instanceof HTMLElement ? event.target : undefined;
-    const id = row?.dataset.row;
+    const row =
+      event.target instanceof Element && event.target.closest<HTMLElement>("[data-row], [data-group]");
+    const moved = row ? readMovable(row) : undefined;
     const isPlain = !(event.shiftKey || event.ctrlKey || event.metaKey);
-    if (!event.altKey || !isPlain || !step || !row || !id || row.dataset.group) return;
+    if (!event.altKey || !isPlain || !step || !row || !moved || moved.id === uncategorizedGroupId) return;
+    // Where nobody can answer, whoever has opened the channel is still at its row, and on their way through the conversations.
+    if (row.ariaCurrent && !canPostInConversation(core.state)) return;
     // Elsewhere these keys go to the next conversation.
     event.preventDefault();
     event.stopPropagation();
-    if (isSaving) return;
-    const neighbour = findNeighbour(arrangement, id, step);
-    if (neighbour === undefined) {
-      setAnnouncement(t(step < 0 ? "맨 위입니다." : "맨 아래입니다."));
-      return;
-    }
-    moveDirect(id, neighbour, step < 0 ? "before" : "after");
-    requestAnimationFrame(() => row.scrollIntoView({ block: "nearest" }));
+    if (moved.kind === "direct" && isSaving) return;
+    void stepOn(moved, step).then(() =>
+      requestAnimationFrame(() => row.scrollIntoView({ block: "nearest" })),
+    );
   }
 
   const { dragged, target, handlers } = useDragging(arrangement, drop);

@@ -291,7 +291,8 @@ journey("on a phone the touched message is marked, and its actions cover none", 
   const message = page.getByRole("article").filter({ hasText: "rc.3 확인" });
   // High on the line, where the author's name is near.
   await message.getByText("rc.3 확인").tap({ position: { x: 16, y: 3 } });
-  await bar.waitFor();
+  // Screen readers are led there, past all later messages.
+  await bar.getByRole("button", { name: "좋아요 반응" }).and(page.locator(":focus")).waitFor();
   const background = (row: Element) => getComputedStyle(row).backgroundColor;
   expect(await message.evaluate(background)).not.toBe(
     await page.getByRole("article").filter({ hasText: "저요! 12시에" }).evaluate(background),

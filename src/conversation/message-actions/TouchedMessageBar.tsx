@@ -1,10 +1,11 @@
 import "./TouchedMessageBar.css";
-import { useEffect, useLayoutEffect } from "react";
+import { useEffect, useLayoutEffect, useRef } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { findMessage } from "../../core/messages/timeline";
 import { closeMenu } from "../../core/navigation/navigate";
+import { isWritable } from "../../ui/typing-ahead";
 import { MessageActionBar } from "./MessageActionBar";
-import { findMenuMessageId, type MessageSurface } from "./message-menus";
+import { buildMessageMenuName, findMenuMessageId, type MessageSurface } from "./message-menus";
 
 /** What can be done with the touched message. Below the list it covers nothing that somebody reads. */
 export function TouchedMessageBar({ surface }: { surface: MessageSurface }) {
@@ -12,6 +13,13 @@ export function TouchedMessageBar({ surface }: { surface: MessageSurface }) {
   const id = useSlice(({ view }) => findMenuMessageId(surface, view.menu));
   const message = useSlice((state) => (id === undefined ? undefined : findMessage(state, id)));
   const isShown = message !== undefined;
+  const bar = useRef<HTMLDivElement>(null);
+  const hasJustCome = useSlice(({ view }) => view.menu === buildMessageMenuName("bar", surface, id ?? ""));
+  useEffect(() => {
+    // Screen readers follow the focus: behind all later messages nobody would look for the bar.
+    const isWriting = isWritable(document.activeElement);
+    if (hasJustCome && id && !isWriting) bar.current?.querySelector("button")?.focus({ preventScroll: true });
+  }, [hasJustCome, id]);
   useLayoutEffect(() => {
     if (!isShown || id === undefined) return;
     return () => {
@@ -37,7 +45,7 @@ export function TouchedMessageBar({ surface }: { surface: MessageSurface }) {
   }, [core, isShown, id]);
   if (!isShown) return null;
   return (
-    <div className="touched-message-bar">
+    <div ref={bar} className="touched-message-bar">
       <MessageActionBar key={message.id} message={message} surface={surface} />
     </div>
   );

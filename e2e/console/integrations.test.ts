@@ -182,6 +182,23 @@ journey(
     await expect.poll(() => page.getByLabel("사용 안내").inputValue()).toBe("[환경] [버전]");
     await page.getByRole("button", { name: "취소" }).click();
 
+    // It does not come into a field that somebody has just gone to for the next one, but when that is made.
+    const refuseNew = server.switches.hold({ path: "/api/v1/slash-commands", method: "POST", status: 500 });
+    await fill("표시 이름", "휴가 신청");
+    await fill("명령어", "vacation");
+    await fill("요청 주소", url);
+    await page.keyboard.press("Enter");
+    await page.getByLabel("표시 이름").click();
+    refuseNew();
+    await page.getByRole("alert").filter({ hasText: "/vacation:" }).waitFor();
+    await page.keyboard.type("식당");
+    expect(await page.getByLabel("표시 이름").inputValue()).toBe("식당");
+    await fill("명령어", "canteen");
+    await fill("요청 주소", url);
+    await page.keyboard.press("Enter");
+    await page.getByRole("article", { name: "/canteen" }).waitFor();
+    await expect.poll(() => page.getByLabel("표시 이름").inputValue()).toBe("휴가 신청");
+
     const member = await open("박민준", "/channels/general");
     await member.getByRole("article").filter({ hasText: "빌드가 끝났어요" }).getByText("빌드 알림").waitFor();
     const composer = member.getByRole("textbox", { name: "메시지 보내기" });

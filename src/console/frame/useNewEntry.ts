@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { flushSync } from "react-dom";
 import { isSame } from "../../lib/is-same";
+import { isWritable } from "../../ui/typing-ahead";
 
 interface Entry<Draft> {
   /** The same when it is tried again: then what is said of its failure goes. */
@@ -21,9 +22,17 @@ function begin<Draft>(draft: Draft): Entry<Draft> {
   return { id: `new ${entries}`, draft };
 }
 
+/** Acts at once, or when the person leaves a field that they have gone to since `before` had the focus. */
+function actWhenFree(before: Element | null, act: () => void): void {
+  const field = document.activeElement;
+  if (field === before || !isWritable(field)) act();
+  else field.addEventListener("blur", act, { once: true });
+}
+
 /**
  * A form in which one entry is made after the other. Its fields are empty at once, so that whoever writes the next one while
- * the last is being made has it by itself. What could not be made comes back when nothing else is written there.
+ * the last is being made has it by itself. What could not be made comes back when nothing else is written there, nor about to
+ * be: letters for the next one would end up in the last.
  */
 export function useNewEntry<Draft extends object>(empty: Draft) {
   const [{ entry }, setForm] = useState<Form<Draft>>(() => ({ entry: begin(empty), failed: [] }));
@@ -45,11 +54,13 @@ export function useNewEntry<Draft extends object>(empty: Draft) {
     /** `request` gets an id for the change, and tells whether it was done. */
     async make(request: (id: string) => Promise<boolean>): Promise<void> {
       const next = begin(empty);
+      const focused = document.activeElement;
       flushSync(() => setForm((now) => ({ ...now, entry: next })));
       setUnderWay((count) => count + 1);
       const isDone = await request(entry.id);
-      setForm((now) => giveBack({ ...now, failed: isDone ? now.failed : [...now.failed, entry] }));
+      if (!isDone) setForm((now) => ({ ...now, failed: [...now.failed, entry] }));
       setUnderWay((count) => count - 1);
+      actWhenFree(focused, () => setForm(giveBack));
     },
   };
 }

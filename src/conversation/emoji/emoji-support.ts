@@ -9,11 +9,17 @@ const samples = [
 
 /** The newest version of which this device has the pictures; of later ones people would see empty boxes. */
 export function findNewestEmojiVersion(): number {
-  const canvas = document.createElement("canvas").getContext("2d");
+  const canvas = document.createElement("canvas").getContext("2d", { willReadFrequently: true });
   if (canvas === null) return Number.POSITIVE_INFINITY;
   canvas.font = `16px ${getComputedStyle(document.documentElement).getPropertyValue("--font-emoji")}`;
   // An unknown emoji comes as a box or in its parts, and either has another width.
   const measure = (text: string) => Math.round(canvas.measureText(text).width);
   const usual = measure("\u{1F600}");
-  return samples.find(({ emoji }) => measure(emoji) === usual)?.version ?? 12.1;
+  // Some fonts keep a place as wide as any for what they do not know, with nothing in it.
+  const isDrawn = (text: string) => {
+    canvas.clearRect(0, 0, 32, 32);
+    canvas.fillText(text, 0, 24);
+    return canvas.getImageData(0, 0, 32, 32).data.some((part) => part > 0);
+  };
+  return samples.find(({ emoji }) => measure(emoji) === usual && isDrawn(emoji))?.version ?? 12.1;
 }

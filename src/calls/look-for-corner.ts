@@ -2,6 +2,8 @@ import { getFreeHeight, isNarrowScreen } from "../lib/screen";
 import { type Corner, findOpenCorner, findUpperPlace } from "./window-place";
 
 const fields = "textarea, [contenteditable='true'], input:focus";
+/** Says at the foot of a list what is wrong, with the way out at its right. */
+const notices = ".mail-trouble";
 const menus = "[role='menu'], [role='listbox']";
 /** What is to be filled in where a dialog is open. */
 const dialogFields = "input:not([type='checkbox'], [type='radio']), select, [type='submit']";
@@ -63,7 +65,8 @@ export function lookForCorner(own: HTMLElement, staysLong: boolean, usual: Corne
   const messagesTop = dialog ? undefined : findMessagesTop();
   const isNarrow = isNarrowScreen();
   const isScreenFilled = isNarrow && messagesTop === undefined;
-  const written = listBoxes(own, isNarrow ? fields : `${bars}, ${fields}`, dialog ?? document);
+  const lasting = [fields, notices, !isNarrow && bars].filter(Boolean).join();
+  const written = listBoxes(own, lasting, dialog ?? document);
   const present = dialog ? usual : find(written, usual);
   const upper =
     staysLong && messagesTop !== undefined ? findUpperPlace(wanted, page, messagesTop, written) : undefined;

@@ -37,8 +37,7 @@ export function DirectCallPanel() {
   const isMovable = !window.isDetached && !window.isPinned;
   const { corner, isScreenFilled } = useOpenCorner(element, isMovable, isInCall(state));
   const isLowScreen = useLowScreen();
-  // While it rings, who calls comes first, whatever else is open.
-  const form = isScreenFilled && !rings ? "low aside" : isLowScreen && "low";
+  const form = isScreenFilled ? "low aside" : isLowScreen && "low";
   const drag = useWindowDrag(element, form);
   useRinging(rings && notificationSound);
   useReturnedFocus(element);

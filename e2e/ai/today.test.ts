@@ -155,6 +155,13 @@ journey("a scheduled task runs, and survives a time zone that nobody knows", asy
   await openToday(page);
   await panel(page).getByRole("tab", { name: "예약 작업" }).click();
   await panel(page).getByRole("button", { name: "예약 작업 만들기" }).click();
+  await panel(page).getByLabel("반복").selectOption("한 번");
+  const moment = panel(page).getByLabel("실행 시각(기기 시간)");
+  await moment.focus();
+  // The same day, whichever part of it a browser wants first; one more digit is for the hour.
+  await page.keyboard.type("121212121");
+  expect(await moment.inputValue()).toContain("1212-12-12T");
+  await panel(page).getByLabel("반복").selectOption("평일");
   const name = panel(page).getByLabel("이름");
   await name.fill("퇴근 전 정리");
   await panel(page).getByLabel("시간대").fill("Asia/Seul");

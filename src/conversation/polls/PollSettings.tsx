@@ -1,5 +1,6 @@
 import "./PollSettings.css";
 import { useTranslate } from "../../language/useTranslate";
+import { DateField } from "../../ui/DateField";
 import { SelectField } from "../../ui/SelectField";
 import { TextField } from "../../ui/TextField";
 import { listFilledOptions, type PollDraft } from "./poll-draft";
@@ -56,7 +57,7 @@ export function PollSettings({ draft, onChange }: PollSettingsProps) {
         onChange={(closing) => onChange({ closing })}
       />
       {draft.closing === "custom" && (
-        <TextField
+        <DateField
           type="datetime-local"
           label={t("마감 일시")}
           value={draft.closingTime}

@@ -4,6 +4,7 @@ import { ChannelIdField } from "../ChannelIdField";
 import { CheckRow } from "../CheckRow";
 import { Chips } from "../Chips";
 import { ChoiceCards } from "../ChoiceCards";
+import { DateField } from "../DateField";
 import { Disclosure } from "../Disclosure";
 import { SearchField } from "../SearchField";
 import { SelectField } from "../SelectField";
@@ -18,6 +19,7 @@ export function FieldSamples() {
   const t = useTranslate();
   const [name, setName] = useState("디자인 협업");
   const [id, setId] = useState("design_room");
+  const [day, setDay] = useState("2027-01-15");
   const [purpose, setPurpose] = useState("");
   const [query, setQuery] = useState("서연");
   const [level, setLevel] = useState<"all" | "mentions" | "none">("mentions");
@@ -26,7 +28,7 @@ export function FieldSamples() {
   const [chosen, setChosen] = useState(people.slice(0, 3));
   return (
     <Section title="Fields">
-      <Sample name="TextField, ChannelIdField">
+      <Sample name="TextField, ChannelIdField, DateField">
         <TextField label="채널 이름" value={name} onChange={setName} maxLength={120} />
         <ChannelIdField
           label="채널 ID"
@@ -35,6 +37,7 @@ export function FieldSamples() {
           onChange={setId}
         />
         <TextField label="이메일" value="seoyeon@pellora.test" disabled onChange={setName} />
+        <DateField type="date" label="마감일" value={day} onChange={setDay} />
       </Sample>
       <Sample name="TextAreaField, counted; SelectField">
         <TextAreaField

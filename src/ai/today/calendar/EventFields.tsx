@@ -6,6 +6,7 @@ import {
 } from "../../../contracts/ai/calendar-operations";
 import { useTranslate } from "../../../language/useTranslate";
 import { CheckRow } from "../../../ui/CheckRow";
+import { DateField } from "../../../ui/DateField";
 import { SelectField } from "../../../ui/SelectField";
 import { TextAreaField } from "../../../ui/TextAreaField";
 import { TextField } from "../../../ui/TextField";
@@ -40,13 +41,13 @@ export function EventFields({ draft, connections, onChange }: EventFieldsProps) 
         value={draft.title}
         onChange={(title) => onChange({ title })}
       />
-      <TextField
+      <DateField
         label={t("시작")}
         type="datetime-local"
         value={draft.startAt}
         onChange={(startAt) => onChange({ startAt })}
       />
-      <TextField
+      <DateField
         label={t("종료")}
         type="datetime-local"
         value={draft.endAt}

@@ -1,6 +1,7 @@
 import { type AiScheduleFields, lastScheduleDay } from "../../../contracts/ai/schedules";
 import { useTranslate } from "../../../language/useTranslate";
 import { formatDeviceDateTimeInput, parseDeviceDateTimeInput } from "../../../lib/device-date-time";
+import { DateField } from "../../../ui/DateField";
 import { SelectField } from "../../../ui/SelectField";
 import { TextField } from "../../../ui/TextField";
 
@@ -26,7 +27,7 @@ export function ScheduleMoment({ form, onChange }: ScheduleMomentProps) {
   return (
     <>
       {recurrence === "once" ? (
-        <TextField
+        <DateField
           label={t("실행 시각(기기 시간)")}
           type="datetime-local"
           value={formatDeviceDateTimeInput(runOnceAt)}

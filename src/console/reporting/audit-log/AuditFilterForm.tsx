@@ -3,6 +3,7 @@ import { type AuditOutcome, maxAuditSearchLength } from "../../../contracts/cons
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { keysOf } from "../../../lib/keys-of";
 import { Button } from "../../../ui/Button";
+import { DateField } from "../../../ui/DateField";
 import { SelectField } from "../../../ui/SelectField";
 import { TextField } from "../../../ui/TextField";
 import { submitAtEnter } from "../../frame/submit-at-enter";
@@ -59,14 +60,14 @@ export function AuditFilterForm({ busy, onSearch }: AuditFilterFormProps) {
           value={filters.outcome}
           onChange={(outcome) => change({ outcome })}
         />
-        <TextField
+        <DateField
           type="date"
           label={t("시작일")}
           max={filters.to || undefined}
           value={filters.from}
           onChange={(from) => change({ from })}
         />
-        <TextField
+        <DateField
           type="date"
           label={t("종료일")}
           min={filters.from || undefined}

@@ -21,6 +21,7 @@ import { formatDeviceDateTimeInput, parseDeviceDateTimeInput } from "../../../li
 import { ActionButton } from "../../../ui/ActionButton";
 import { Button } from "../../../ui/Button";
 import { CheckRow } from "../../../ui/CheckRow";
+import { DateField } from "../../../ui/DateField";
 import { SelectField } from "../../../ui/SelectField";
 import { TextField } from "../../../ui/TextField";
 import { ConsoleCard } from "../../frame/ConsoleCard";
@@ -214,13 +215,13 @@ export function AnnouncementEditor({ opened, onSaved, onConflict }: Announcement
             value={draft.displayOrder}
             onChange={(displayOrder) => edit({ displayOrder })}
           />
-          <TextField
+          <DateField
             type="datetime-local"
             label={t("게시 시작")}
             value={formatDeviceDateTimeInput(draft.startsAt)}
             onChange={(value) => edit({ startsAt: parseDeviceDateTimeInput(value) })}
           />
-          <TextField
+          <DateField
             type="datetime-local"
             label={t("게시 종료")}
             aria-invalid={!isScheduled}

@@ -10,6 +10,11 @@ journey(
     const field = page.getByRole("textbox", { name: "메시지 보내기" });
     const panel = page.getByRole("region", { name: "AI 글쓰기" });
     await page.getByRole("button", { name: "AI 글쓰기" }).click();
+    // What is typed at once is for the AI, and for nobody else.
+    await page.keyboard.type("공지 써 줘\n");
+    const instruction = panel.getByRole("textbox", { name: "AI에게 직접 요청" });
+    await expect.poll(() => instruction.inputValue()).toContain("공지 써 줘");
+    await instruction.fill("");
     await expect.poll(() => panel.getByRole("button", { name: "공지 작성" }).isDisabled()).toBe(true);
     await field.fill("시안을 내일까지 봐 주세요.");
     // Whoever ticks with Enter, as other programs let them, sends nothing half-written.

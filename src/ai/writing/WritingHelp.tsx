@@ -1,6 +1,6 @@
-import { Suspense, useEffect } from "react";
+import { useEffect, useRef } from "react";
 import { useComposer, useComposerState } from "../../conversation/composer/composer";
-import { PendingScreen } from "../../core/navigation/PendingScreen";
+import { FieldSuspense } from "../../core/navigation/FieldSuspense";
 import { lazyScreen } from "../../lib/lazy";
 import { useAiFeature } from "../ai-features";
 import { leaveAiReply, useWriting } from "./writing";
@@ -16,11 +16,12 @@ export function WritingHelp() {
   const isOffered = useAiFeature("writing.transform");
   const isEditing = useComposerState(({ editing }) => editing !== undefined);
   const isOpen = useWriting((writing) => writing.isOpen);
+  const panel = useRef<HTMLElement>(null);
   useEffect(() => () => leaveAiReply(composer), [composer]);
   if (!isOffered || !isOpen || isEditing) return null;
   return (
-    <Suspense fallback={<PendingScreen />}>
-      <WritingPanel />
-    </Suspense>
+    <FieldSuspense panel={panel}>
+      <WritingPanel panel={panel} />
+    </FieldSuspense>
   );
 }

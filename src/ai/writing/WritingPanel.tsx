@@ -1,8 +1,9 @@
 import { maxInstructionLength } from "../../contracts/ai/writing";
 import "./WritingPanel.css";
-import { useEffect, useLayoutEffect, useRef } from "react";
+import { type RefObject, useEffect, useLayoutEffect, useRef } from "react";
 import { useComposer, useComposerState } from "../../conversation/composer/composer";
 import { useTranslate } from "../../language/useTranslate";
+import { isTouchScreen } from "../../lib/screen";
 import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { CheckRow } from "../../ui/CheckRow";
@@ -16,14 +17,13 @@ import { writingLengths, writingRefineActions, writingTemplates } from "./action
 import { applyDraft, changeWriting, closeWriting, requestDraft, useWriting } from "./writing";
 
 /** Writes with the person: what it proposes goes nowhere by itself. */
-export function WritingPanel() {
+export function WritingPanel({ panel }: { panel: RefObject<HTMLElement | null> }) {
   const t = useTranslate();
   const composer = useComposer();
   const { instruction, useContext, length, reference, pending, error, result } = useWriting((all) => all);
   const busy = pending !== undefined;
   const hasText = useComposerState(({ content }) => content.text.trim() !== "");
   const isUninstructed = instruction.trim() === "";
-  const panel = useRef<HTMLElement>(null);
   const close = () => {
     closeWriting(composer);
     composer.box?.focus();
@@ -31,8 +31,11 @@ export function WritingPanel() {
   useKeyLayer(close);
   useEffect(() => {
     // From the button that opened it; whoever writes on meanwhile is left in peace.
-    if (document.activeElement instanceof HTMLButtonElement) panel.current?.focus({ preventScroll: true });
-  }, []);
+    if (!(document.activeElement instanceof HTMLButtonElement)) return;
+    // What is typed next is for the AI. On a phone its keyboard would cover what there is to press.
+    const place = isTouchScreen() ? panel.current : panel.current?.querySelector("textarea");
+    place?.focus({ preventScroll: true });
+  }, [panel]);
   useKeptFocus(busy);
   return (
     <section

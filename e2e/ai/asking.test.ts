@@ -141,7 +141,13 @@ journey(
     await type("로고는?\n배너는");
     await panel(page).getByText("앞선 작업이 끝나면 이어서 답변합니다.").waitFor();
     await answers(page).nth(1).getByText("로고는?").waitFor();
-    expect([await field(page).inputValue(), await composer.inputValue()]).toEqual(["배너는", "회의 전에"]);
+    await panel(page).getByRole("tab", { name: "기록" }).click();
+    await panel(page).getByRole("tab", { name: "대화" }).click();
+    await type(" 언제");
+    expect([await field(page).inputValue(), await composer.inputValue()]).toEqual([
+      "배너는 언제",
+      "회의 전에",
+    ]);
 
     // What is pasted is never cut without a word.
     const request = "이 글을 세 줄로 줄여 줘";

@@ -1,5 +1,6 @@
 import "./AssistantPanel.css";
 import { Suspense, useEffect, useLayoutEffect, useRef } from "react";
+import { flushSync } from "react-dom";
 import { serverNow } from "../../api/server-clock";
 import { useCore, useSlice } from "../../core/context";
 import type { Core } from "../../core/core";
@@ -9,6 +10,7 @@ import { useComposerCovered } from "../../core/navigation/useComposerCovered";
 import { getOpenConversation } from "../../core/navigation/view";
 import { Place } from "../../core/Place";
 import { useTranslate } from "../../language/useTranslate";
+import { isPointerInUse } from "../../lib/waiting";
 import { SidePanel } from "../../ui/SidePanel";
 import { Tabs } from "../../ui/Tabs";
 import { usePolling } from "../../ui/usePolling";
@@ -17,6 +19,7 @@ import { isAssistantOpen } from "../assistant";
 import { connectedSources, followLeftOut } from "../question-settings/connected-sources";
 import { QuestionSettings } from "../question-settings/QuestionSettings";
 import { dropOtherFiles, questionSettings } from "../question-settings/settings";
+import { focusQuestionField } from "../questions/focus-question-field";
 import { HistoryView } from "../questions/HistoryView";
 import { QuestionComposer } from "../questions/QuestionComposer";
 import { QuestionView } from "../questions/QuestionView";
@@ -152,7 +155,11 @@ function ViewTabs() {
         { id: "history", label: t("기록"), count: count || undefined },
       ]}
       selected={view}
-      onSelect={(next) => openPanelView(core, next)}
+      onSelect={(next) => {
+        flushSync(() => openPanelView(core, next));
+        // Whoever works by keyboard goes on along the tabs.
+        if (next === "ask" && isPointerInUse()) focusQuestionField();
+      }}
     />
   );
 }

@@ -59,6 +59,8 @@ export function GuessForm({ game }: { game: DrawingQuiz }) {
         busy={isBusy(wanted)}
         busyLabel={t("확인 중…")}
         disabled={wanted === ""}
+        // The field keeps the focus, and the next guess takes the place of this one.
+        onMouseDown={(event) => event.preventDefault()}
       >
         {t("제출")}
       </ActionButton>

@@ -1,3 +1,4 @@
+import { setTimeout as rest } from "node:timers/promises";
 import type { Page, Route } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "../support/journey";
@@ -97,6 +98,17 @@ journey("three people play a drawing quiz", async ({ open, server }) => {
 
   await presenter.getByRole("toolbar", { name: "그림 도구" }).waitFor();
   await draw(presenter, 0.2, 0.5);
+  // What colleagues write meanwhile moves no paper under the pen.
+  const paper = presenter.getByRole("img", { name: "그림판" });
+  const list = presenter.locator(".message-scroll");
+  expect((await paper.boundingBox())?.y).toBeGreaterThan((await list.boundingBox())?.y ?? 0);
+  await list.evaluate((element) => element.scrollBy(0, -60));
+  await rest(100);
+  const y = (await paper.boundingBox())?.y ?? 0;
+  server.switches.act({ person: "이하은", does: "write", conversation: "product", text: "고양이?" });
+  await presenter.getByText("고양이?").waitFor();
+  await rest(100);
+  expect((await paper.boundingBox())?.y).toBeCloseTo(y, 0);
   await draw(presenter, 0.5, 0.8);
   for (const page of [first, second]) await expect.poll(() => isDrawn(page, 0.7)).toBe(true);
   expect(await isDrawn(first, 0.1)).toBe(false);
@@ -104,6 +116,8 @@ journey("three people play a drawing quiz", async ({ open, server }) => {
   await first.getByLabel("정답 입력").fill("고속도로");
   await press(first, "제출");
   await first.getByText("정답이 아닙니다.").waitFor();
+  await first.keyboard.type("하늘");
+  expect(await first.getByLabel("정답 입력").inputValue()).toBe("하늘");
   // Whoever guesses on before the answer has come has both words judged, each by itself.
   const release = server.switches.hold({ path: "/api/v1/conversations/*/drawing-quiz/*/guess" });
   const word = first.getByLabel("정답 입력");

@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { useStore } from "zustand";
 import type { DrawingQuiz } from "../../contracts/drawing-quiz";
 import { useCore } from "../../core/context";
@@ -6,6 +6,7 @@ import { firstPen, toPoint } from "./canvas";
 import { DrawingTools } from "./DrawingTools";
 import { Drawing } from "./drawing";
 import { refuseStroke, saveCanvas } from "./drawing-quiz";
+import { keepPaperStill } from "./keep-paper-still";
 import { QuizCanvas } from "./QuizCanvas";
 
 interface PresenterCanvasProps {
@@ -20,17 +21,21 @@ export function PresenterCanvas({ game, secondsToStart }: PresenterCanvasProps) 
   const [drawing] = useState(() => new Drawing(game.strokes, (strokes) => saveCanvas(core, game, strokes)));
   const own = useStore(drawing.store, (state) => state.own);
   useEffect(() => drawing.hear(game.strokes), [drawing, game.strokes]);
+  const letPaperGo = useRef<() => void>(undefined);
+  useEffect(() => () => letPaperGo.current?.(), []);
 
   if (secondsToStart > 0) return <QuizCanvas strokes={game.strokes} secondsToStart={secondsToStart} />;
   return (
     <>
       <QuizCanvas
+        id={`drawing-quiz-${game.id}`}
         className="drawing-quiz-drawable"
         strokes={own ?? game.strokes}
         secondsToStart={0}
         onPointerDown={(event) => {
           const { currentTarget: canvas, pointerId, button } = event;
           if (button !== 0) return;
+          letPaperGo.current ??= keepPaperStill(core, canvas);
           if (drawing.begin(pen, toPoint(event, canvas.getBoundingClientRect()))) {
             canvas.setPointerCapture(pointerId);
           } else refuseStroke(core, game);

@@ -24,13 +24,35 @@ function replaceRange(
   };
 }
 
-function toggleInlineMarker(text: string, start: number, end: number, marker: string): FormattingResult {
+/** A line: what makes it an item, a quote or a heading, and its words. */
+const linePattern = /^([ \t]*(?:(?:[-+*>]|#+|\d+[.)]|\[[ x]\])[ \t]+)*)(\S(?:.*\S)?)[ \t]*$/gm;
+
+function toggleInlineMarker(
+  text: string,
+  selectionStart: number,
+  selectionEnd: number,
+  marker: string,
+): FormattingResult {
   const size = marker.length;
+  const found = text.slice(selectionStart, selectionEnd);
+  // A double click takes the space behind a word along, and a marker behind a space ends nothing.
+  const end = selectionStart + (found.trimEnd() || found).length;
+  const start = end - (text.slice(selectionStart, end).trimStart() || found).length;
   const selected = text.slice(start, end);
-  if (selected.length >= 2 * size && selected.startsWith(marker) && selected.endsWith(marker)) {
-    const inside = selected.slice(size, -size);
-    return replaceRange(text, start, end, inside, 0, inside.length);
+  const unmark = (words: string) =>
+    words.length >= 2 * size && words.startsWith(marker) && words.endsWith(marker)
+      ? words.slice(size, -size)
+      : words;
+  // Markers end with their paragraph or item: there each line has its own.
+  if (/\n\s*[-+*>#\d\n]/.test(selected)) {
+    const mark = (around: string) =>
+      selected.replace(linePattern, (_, lead, words) => lead + around + unmark(words) + around);
+    const marked = mark(marker);
+    const piece = marked === selected ? mark("") : marked;
+    return replaceRange(text, start, end, piece, 0, piece.length);
   }
+  const inside = unmark(selected);
+  if (inside !== selected) return replaceRange(text, start, end, inside, 0, inside.length);
   if (text.slice(0, start).endsWith(marker) && text.startsWith(marker, end)) {
     return replaceRange(text, start - size, end + size, selected, 0, selected.length);
   }

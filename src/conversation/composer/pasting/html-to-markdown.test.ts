@@ -75,11 +75,16 @@ it.each([
   ],
   ["an empty line", "네,<br><br><b>확인</b>했습니다", "네,\n\n**확인**했습니다"],
   [
+    "bold lines",
+    "<b>공지<br></b>내일<br><b>두 시<br><br>라운지</b>",
+    "**공지**\n내일\n**두 시**\n\n**라운지**",
+  ],
+  [
     "tasks",
     "<ul><li><input type=checkbox checked> done</li><li><input type=checkbox> open</li></ul>",
     "- [x] done\n- [ ] open",
   ],
-  ["a numbered list that goes on", "<ol start=3><li>c</li><li>d</li></ol>", "3. c\n4. d"],
+  ["a numbered list that goes on", "<ol start=3><li>c<li>d<li value=7>g<li>h</ol>", "3. c\n4. d\n7. g\n8. h"],
   [
     "text that looks like markup",
     "<p><b>!</b> List&lt;String&gt; @kim_lee __init__ 2 * 3 a*b*c C:\\temp [1]</p>",

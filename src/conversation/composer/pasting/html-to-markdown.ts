@@ -83,7 +83,10 @@ function findItemMarker(item: HTMLElement): string {
   const list = item.parentElement;
   if (!list || !isTag(list, "OL")) return "-";
   const items = Array.from(list.children).filter(({ nodeName }) => nodeName === "LI");
-  return `${(Number(list.getAttribute("start")) || 1) + items.indexOf(item)}.`;
+  const before = items.slice(0, items.indexOf(item) + 1);
+  const numbered = before.findLastIndex((one) => one.hasAttribute("value"));
+  const first = numbered === -1 ? list.getAttribute("start") : before[numbered]?.getAttribute("value");
+  return `${(Number(first) || 1) + before.length - 1 - Math.max(0, numbered)}.`;
 }
 
 /** The level of a paragraph that a word processor shows as a list item, counted from 1. */
@@ -230,7 +233,8 @@ converter
       content.trim() === "" || node.querySelector("p, div, table, li")
         ? content
         : readEmphases(node).reduce(
-            (text, name) => emphases[name].start + text + emphases[name].end,
+            // Each line by itself: an empty one would part what belongs together.
+            (text, name) => text.replace(/\S(?:.*\S)?/g, `${emphases[name].start}$&${emphases[name].end}`),
             content,
           ),
   })

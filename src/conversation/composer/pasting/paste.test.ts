@@ -52,6 +52,7 @@ it.each([
   ["<table><tr><td>가<td>1<tr><td>나<td>2</table>", "", "| 가 | 1 |\n| --- | --- |\n| 나 | 2 |\n\n맞나요?"],
   ["<ul><li>하나<li>둘</ul>", "할 일", "할 일\n\n- 하나\n- 둘\n\n맞나요?"],
   ["<b>굵게</b>", "이건 ", "이건 **굵게**맞나요?"],
+  ['<a href="https://a.test/b">계획</a>', "[자료](", "[자료](https://a.test/b맞나요?"],
 ])("keeps what is written behind %s out of it", async (html, before, text) => {
   await prepareConversion();
   const opened = createTestComposer();

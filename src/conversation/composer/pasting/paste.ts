@@ -67,6 +67,8 @@ const readWords = (text: string) => text.replace(/\\(?=[!-/:-@[-`{-~])|\s/g, "")
 /** Programs name the weight of every letter: where none of it says anything, the plain words do, sign by sign. */
 function write(html: string, plainText: string, at: Place): string {
   const markdown = convert?.(html) ?? plainText;
+  // Some browsers copy an address with the title of its page, and a link takes the address alone.
+  if (at.text.slice(0, at.start).endsWith("](")) return /^\[.*\]\((\S+)\)$/s.exec(markdown)?.[1] ?? plainText;
   if (readWords(markdown) !== readWords(plainText)) return separateBlocks(markdown, at);
   return plainText.trim().replace(/(?:[ \t]*\n){3,}/g, "\n\n");
 }

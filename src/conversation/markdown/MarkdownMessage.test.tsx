@@ -83,6 +83,10 @@ describe("Markdown", () => {
       "<p>[김서연](제품팀) &gt;_&lt;<br/>&gt;_&lt; 죄송해요 *^^* *_*</p>",
     ],
     ["[표][Docs]\n\n[docs]: /b", '<p><a href="/b">표</a></p>'],
+    [
+      "[회의](14:00) [문의](02-1234-5678) [장소](3층) [A안](B동)",
+      "<p>[회의](14:00) [문의](02-1234-5678) [장소](3층) [A안](B동)</p>",
+    ],
     ["> 물음\n> 둘째\n답", "<blockquote><p>물음<br/>둘째</p></blockquote><p>답</p>"],
     ["1) 가\n2) 나", '<ol class="message-text-parenthesised"><li>가</li><li>나</li></ol>'],
     [">가<br>나", "<blockquote><p>가나</p></blockquote>"],
@@ -149,6 +153,7 @@ describe("Markdown", () => {
 
 test.each([
   ["`복사` ``그대로`` [`링크`](/a)", "[copy 복사] <code>그대로</code> [link /a <code>링크</code>]"],
+  ["`24년 대비 `25년~`26년, `24.1%`로 `x`", "`24년 대비 `25년~`26년, [copy 24.1%]로 [copy x]"],
   ["앞 ||가|| 사이 ||나\n다|| 뒤", "앞 [spoiler 가] 사이 [spoiler 나\n다] 뒤"],
   ["||**굵게**|| ``||가||`` [||나||](/a)", "||<strong>굵게</strong>|| <code>||가||</code> [link /a ||나||]"],
   ["||https://a.test/x||", "||[link https://a.test/x https://a.test/x]||"],
@@ -197,6 +202,10 @@ test.each([
   [
     "https://a.test/j/12로 오세요, https://a.test에서. https://a.test/서울로 https://a.test/12월",
     "[link https://a.test/j/12 https://a.test/j/12]로 오세요, [link https://a.test https://a.test]에서. [link https://a.test/서울로 https://a.test/서울로] [link https://a.test/12월 https://a.test/12월]",
+  ],
+  [
+    "https://a.test/는 https://a.test/로 https://a.test/j인데요",
+    "[link https://a.test/ https://a.test/]는 [link https://a.test/ https://a.test/]로 [link https://a.test/j https://a.test/j]인데요",
   ],
   [
     "https://a.test/에서 보고, https://a.test/j에서도 https://a.test/서울_(시)를 https://a.test/도로",

@@ -1,11 +1,14 @@
 const trailingPunctuation = new Set("?!.,:;*~'\"");
 const eastAsianLetter = /[\p{sc=Hangul}\p{sc=Han}\p{sc=Hiragana}\p{sc=Katakana}]/u;
+const particle =
+  "(?:에|에서|에는|으?로|을|를|은|는|이|가|의|와|과|도|만|까지|부터|이랑|랑|하고|입니다|인데|이에요|예요|이고|이요|요)";
 /**
  * What Korean writes right behind a name: "https://a.test/j/12로 오세요", "https://a.test/j에서도". Behind a slash most of it
  * may be the name of a page: "https://a.test/도로".
  */
-const particles =
-  /(?:(?<=[a-z\d)])(?:에|에서|에는|으?로|을|를|은|는|이|가|의|와|과|도|만|까지|부터|이랑|랑|하고|입니다|이에요|예요|이고|이요|요){1,2}|(?<=\/)(?:에서?|으로|을|를|입니다))$/i;
+const particles = new RegExp(`(?:(?<=[a-z\\d)])${particle}{1,2}|(?<=\\/)(?:에서?|으로|을|를|입니다))$`, "i");
+/** Browsers copy the address of a site with a slash at its end: "https://a.test/는 안 열려요". */
+const siteWithParticle = new RegExp(`^[^/]+/(?=${particle}$)`);
 
 /**
  * Where a web address that began before `start` ends. The punctuation of the sentence around it, brackets and
@@ -46,5 +49,7 @@ export function findAddressEnd(text: string, start: number, ownsUnderscore: bool
     if (last === ")" && surplusParentheses > 0) surplusParentheses--;
     else if (last === "_" ? ownsUnderscore : !trailingPunctuation.has(last)) break;
   }
+  const site = siteWithParticle.exec(text.slice(start, end))?.[0];
+  if (site !== undefined) return start + site.length;
   return end - (particles.exec(text.slice(Math.max(start, end - 5), end))?.[0].length ?? 0);
 }

@@ -50,8 +50,8 @@ parser.core.ruler.before("inline", "tasks", findTasks);
 // Targets stay as written; whether one may be followed is decided where links are drawn.
 parser.normalizeLink = (target) => target;
 parser.normalizeLinkText = (target) => target;
-// "[김서연](제품팀)" leads nowhere.
-parser.validateLink = (target) => !/^[^ -~]+$/.test(target);
+// "[김서연](제품팀)", "[회의](14:00)", "[문의](02-1234-5678)" and "[메일](kim@a.test)" lead nowhere.
+parser.validateLink = (target) => /^(?:$|[/#?.]|[a-z][\w+.-]*:|[a-z][\t -?A-~]*$)/i.test(target);
 
 let footnotes: Promise<void> | "known" | undefined;
 

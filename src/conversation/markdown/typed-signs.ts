@@ -15,6 +15,17 @@ function readPath(state: StateInline, silent: boolean): boolean {
   return true;
 }
 
+/** "`24년 대비 `25년": on many keyboards this sign stands for the apostrophe before a year. */
+const yearPattern = /`\d\d(?!\d)[^`]*[\s(~→/,·-]`(?=[^\s`])/y;
+
+function readYear(state: StateInline, silent: boolean): boolean {
+  yearPattern.lastIndex = state.pos;
+  if (!yearPattern.test(state.src)) return false;
+  if (!silent) state.pending += "`";
+  state.pos++;
+  return true;
+}
+
 /** Whether it is a letter or a digit, in whatever script. */
 export const isWordCharacter = (character: string) => /[\p{L}\p{N}]/u.test(character);
 
@@ -38,6 +49,7 @@ const maskPattern = /(?<![\p{L}\p{N}])[가-힣]\*\*[씨(),./·]|[\p{L}\p{N}]\*\*
 /** Shows signs as they were typed, where Markdown would take them for its own. */
 export function showTypedSigns({ inline }: MarkdownIt): void {
   inline.ruler.before("escape", "path", readPath);
+  inline.ruler.before("backticks", "year", readYear);
   inline.State = class extends inline.State {
     override scanDelims(start: number, canSplitWord: boolean) {
       const found = super.scanDelims(start, canSplitWord);

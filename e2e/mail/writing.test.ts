@@ -296,7 +296,11 @@ journey("an answer stands with the mail that it answers", async ({ open, server 
   await composer(page).waitFor({ state: "detached" });
   await page.getByText("최지훈 님의 메일에 답합니다").waitFor();
   await page.goBack();
+  // Another mail that is being written takes the answer's place, and gives it back.
+  await page.getByRole("button", { name: "메일 쓰기" }).click();
   await openMail("예산안");
+  await page.getByRole("article").waitFor();
+  await composer(page).getByRole("button", { name: "초안 저장 후 닫기" }).click();
   await expect.poll(() => body(page).inputValue()).toBe("좋습니다.");
   await composer(page)
     .getByRole("button", { name: /^seoyeon@.+ 제거/ })
@@ -409,4 +413,13 @@ journey("on a phone the assistant goes on with a mail while one reads it", async
   await help.tap();
   await assistant.getByRole("region", { name: "메일 요약" }).waitFor();
   await expect.poll(() => request.inputValue()).toBe("급한가요?");
+
+  // What was asked about one mail goes with no request about the next.
+  await assistant.getByRole("button", { name: "메일에 질문" }).tap();
+  await assistant.getByRole("region", { name: "메일에 질문" }).waitFor();
+  await assistant.getByRole("button", { name: "메일 AI 닫기" }).tap();
+  await page.getByRole("button", { name: "다음 메일" }).tap();
+  await page.getByRole("heading", { name: mail.subject }).waitFor({ state: "detached" });
+  await help.last().tap();
+  await expect.poll(() => request.inputValue()).toBe("");
 });

@@ -1,5 +1,5 @@
 import "./MailAiPanel.css";
-import { useLayoutEffect, useRef } from "react";
+import { useEffect, useLayoutEffect, useRef } from "react";
 import { type MailAiRequest, type MailMessage, maxMailInstructionLength } from "../../contracts/mail";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
@@ -17,7 +17,13 @@ import { useAwaitedField } from "../../ui/useDialogFocus";
 import { nameSenders } from "../name-senders";
 import { useMailDate } from "../useMailDate";
 import { MailAiAnswer } from "./MailAiAnswer";
-import { askAboutMail, mailAssistance, resumeMailAssistance, stopAsking } from "./mail-assistance";
+import {
+  askAboutMail,
+  forgetAnsweredWords,
+  mailAssistance,
+  resumeMailAssistance,
+  stopAsking,
+} from "./mail-assistance";
 
 interface MailAiPanelProps {
   /** The open conversation. */
@@ -117,6 +123,11 @@ function MailAiRequests({ message, onReply, canReply }: MailAiRequestsProps) {
   const { instruction, language = ownLanguage, isPending, error, result } = assistance;
   const openedId = useRef(message?.id);
   useLayoutEffect(() => resumeMailAssistance(core, openedId.current), [core]);
+  const messageId = message?.id;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: an answer may come when the next mail is open
+  useEffect(() => {
+    if (messageId !== undefined) forgetAnsweredWords(core, messageId);
+  }, [core, messageId, result]);
   const askFor = (action: MailAiRequest["action"]) => {
     if (message) void askAboutMail(core, message, { action, instruction, language });
   };

@@ -8,6 +8,8 @@ export type MailAiAction = MailAiRequest["action"];
 
 export interface MailAiOutcome extends MailAiResult {
   readonly action: MailAiAction;
+  /** What was asked with it. */
+  readonly instruction: string | undefined;
   /** The mail that was read: the person may have opened another one since. */
   readonly message: MailMessage;
 }
@@ -41,9 +43,10 @@ export async function askAboutMail(core: Core, message: MailMessage, request: Ma
   const guard = core.guards.latest(guardName);
   const change = (next: Partial<MailAssistance>) => guard.apply(() => mailAssistance.patch(core, next));
   change({ isPending: true, askedId: message.id, error: undefined });
+  const { action, instruction } = request;
   try {
     const answer = await mailApi.assist(message.id, request, guard.signal);
-    if (answer.sourceId === message.id) change({ result: { ...answer, action: request.action, message } });
+    if (answer.sourceId === message.id) change({ result: { ...answer, action, instruction, message } });
     else change({ error: core.t("다른 메일에 대한 결과가 와서 표시하지 않았습니다. 다시 시도해 주세요.") });
   } catch (failure) {
     change({ error: mailErrorText(failure, core.language) });
@@ -62,9 +65,17 @@ export function endMailAssistance(core: Core): void {
   mailAssistance.reset(core);
 }
 
-/** Begins with a mail that was opened or chosen: what was said of another is not for this one. The person's words stay. */
+/** Lets the words go that were answered for another mail than this one: those that were not yet asked stay. */
+export function forgetAnsweredWords(core: Core, messageId: string | undefined): void {
+  const { instruction, result } = mailAssistance.get(core);
+  const isAnswered = result !== undefined && result.instruction === instruction;
+  if (isAnswered && result.message.id !== messageId) mailAssistance.patch(core, { instruction: "" });
+}
+
+/** Begins with a mail that was opened or chosen: what was said of another is not for this one. */
 export function resumeMailAssistance(core: Core, messageId: string | undefined): void {
   if (mailAssistance.get(core).askedId === messageId) return;
+  forgetAnsweredWords(core, messageId);
   stopAsking(core);
   mailAssistance.patch(core, nothingAsked);
 }

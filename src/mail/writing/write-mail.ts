@@ -217,6 +217,8 @@ export function leaveComposer(core: Core, writing: MailWriting): void {
   if (writing.hasUnsavedWords) tellKept(core, writing);
   // Whatever was said while it was written, as that it has to be closed first, is over.
   else if (end) showMailReport(core, reports[end] && core.t(reports[end]));
+  // It has kept its place from the answer that was left with the open conversation.
+  returnToAnswer(core);
   refreshMailbox(core);
 }
 

@@ -44,6 +44,10 @@ journey("the search finds the person's own mails, page by page", async ({ open, 
   await page.getByRole("searchbox", { name: "채널과 메시지 검색" }).fill("회의");
   await results.waitFor();
   await folders.waitFor({ state: "detached" });
+  await page.setViewportSize({ width: 1280, height: 768 });
+  await folders.waitFor();
+  await page.setViewportSize({ width: 1024, height: 768 });
+  await folders.waitFor({ state: "detached" });
   await results.getByRole("button", { name: "닫기" }).click();
   await folders.waitFor();
 });

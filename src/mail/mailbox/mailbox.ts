@@ -104,8 +104,17 @@ export const mailbox = new FeatureState<MailboxState>(() => ({
 export const isPanelBesideMail = (view: ViewState): boolean =>
   getShownPanelName(view) !== undefined || isStandingPanelShown(view);
 
+const tooSmallForPanel = "(max-width: 1200px)";
+
 /** Whether the folders, a mail and a panel have no room side by side. */
-export const isTooSmallForPanel = () => matchMedia("(max-width: 1200px)").matches;
+export const isTooSmallForPanel = () => matchMedia(tooSmallForPanel).matches;
+
+/** Tells when that changes, as the window or the letters get another size; returns the way to stop. */
+export function followRoomForPanel(listener: () => void): () => void {
+  const edge = matchMedia(tooSmallForPanel);
+  edge.addEventListener("change", listener);
+  return () => edge.removeEventListener("change", listener);
+}
 
 /**
  * On phones the folders lie over everything else, and beside a panel they can leave a mail no room: whoever chooses

@@ -1,8 +1,8 @@
-import { useEffect } from "react";
+import { useEffect, useSyncExternalStore } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { usePaneCount } from "../../lib/screen";
-import { isPanelBesideMail, isTooSmallForPanel, mailbox } from "./mailbox";
+import { followRoomForPanel, isPanelBesideMail, isTooSmallForPanel, mailbox } from "./mailbox";
 
 /**
  * Has the folders give way on a small screen to an open panel, on a tablet also to the mail that is read or written, and
@@ -13,7 +13,8 @@ export function useRoomForMail(): void {
   const isPanelOpen = useSlice(({ view }) => isPanelBesideMail(view));
   const isMailOpen = useFeatureState(mailbox, ({ openThread, writing }) => Boolean(openThread ?? writing));
   const isTablet = usePaneCount() === 2;
-  const isSqueezed = (isPanelOpen && isTooSmallForPanel()) || (isMailOpen && isTablet);
+  const isSmall = useSyncExternalStore(followRoomForPanel, isTooSmallForPanel);
+  const isSqueezed = (isPanelOpen && isSmall) || (isMailOpen && isTablet);
   useEffect(() => {
     if (!isSqueezed || !mailbox.get(core).isFolderPaneOpen) return;
     mailbox.patch(core, { isFolderPaneOpen: false });

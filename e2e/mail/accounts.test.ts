@@ -123,6 +123,17 @@ journey(
     await page.getByRole("button", { name: "목록", exact: true }).click();
     await page.getByRole("heading", { name: "면접" }).waitFor();
     await mail.waitFor();
+
+    // Whoever changes one account after the other waits for none of them.
+    await page.getByRole("button", { name: "계정 추가 및 관리" }).click();
+    const alerts = settings(page).getByLabel("새 메일 알림");
+    await alerts.first().waitFor();
+    const release = server.switches.hold({ path: "/api/v1/mail/accounts/*", method: "PATCH" });
+    for (const place of [0, 1]) await alerts.nth(place).click();
+    release();
+    const countOn = () =>
+      alerts.evaluateAll((boxes) => boxes.filter((box) => box.matches(":checked")).length);
+    await expect.poll(countOn).toBe(2);
   },
 );
 

@@ -20,7 +20,7 @@ async function isUnlinked(id: string): Promise<boolean> {
 
 interface MailAccountCardProps {
   account: MailAccount;
-  /** Another change is on its way: they go one by one. */
+  /** A change of it is on its way or waits for its turn. */
   busy: boolean;
   /** What the last change failed with. */
   error: string | undefined;

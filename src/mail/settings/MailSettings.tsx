@@ -12,7 +12,7 @@ import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { Icon } from "../../ui/Icon";
 import { Loading } from "../../ui/Loading";
-import { useAction } from "../../ui/useAction";
+import { useActionLine } from "../../ui/useActionLine";
 import { followMailAccounts, loadMailAccounts } from "../accounts";
 import { mailErrorText } from "../mail-error-text";
 import { mailState } from "../mail-state";
@@ -28,6 +28,7 @@ interface MailSettingsProps {
 }
 
 const formPlace = "form";
+const googlePlace = "google";
 
 /** Links the person's mailboxes with the server, and looks after those that are linked. */
 export function MailSettings({ onboarding = false, onChanged }: MailSettingsProps) {
@@ -41,6 +42,8 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
   const [success, setSuccess] = useState<KnownText>();
   const [consent, setConsent] = useState<GoogleConsent>();
   const [leavingId, setLeavingId] = useState<string>();
+  /** The form comes anew for every account that is to be linked once more, and so into sight. */
+  const [formCount, setFormCount] = useState(0);
 
   const [loadFailure, setLoadFailure] = useState<{ text: string; list: typeof accounts }>();
   const tellLoadFailure = useCallback(
@@ -54,15 +57,17 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
   // The next list that comes makes it good.
   const loadError = loadFailure?.list === accounts ? loadFailure?.text : undefined;
 
-  const [actedOn, setActedOn] = useState<string>();
-  const { run, busy, error, setError } = useAction(
-    async (change: () => Promise<void>, place?: string) => {
-      setActedOn(place);
+  const [failedAt, setFailedAt] = useState<string>();
+  // Whoever changes several accounts one after the other waits for none of them.
+  const { run, isBusy, error, setError } = useActionLine(
+    (_change: () => Promise<void>, place: string) => place,
+    async (change) => {
       await change();
       await loadMailAccounts(core).catch(tellLoadFailure);
       onChanged?.();
     },
-    (failure) => {
+    (failure, _change, place) => {
+      setFailedAt(place);
       // An account that was unlinked on another device goes here, too.
       if (isGone(failure)) loadMailAccounts(core).catch(() => {});
       return mailErrorText(failure, language);
@@ -70,7 +75,7 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
   );
   // A failure shows beside what was pressed, as long as that is there, or else above everything.
   const places = [form && formPlace, ...(accounts ?? []).map(({ id }) => id)];
-  const failedPlace = places.find((place) => place === actedOn);
+  const failedPlace = places.find((place) => place === failedAt);
   const errorOf = (place?: string) => (place === failedPlace ? error : undefined);
   const generalError = errorOf() ?? loadError;
   useEffect(() => followMailAccounts(core, tellLoadFailure), [core, tellLoadFailure]);
@@ -80,11 +85,14 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
       const isStillWaiting = beginWaiting();
       const { url } = await mailApi.authorizeGoogle();
       setConsent({ url, isAwaited: isStillWaiting() });
-    });
+    }, googlePlace);
   /** Links an account once more, when the mail server lets nobody in. */
   const reconnect: Record<MailAccount["provider"], (account: MailAccount) => void> = {
     google: () => void askGoogle(),
-    imap: ({ email, name }) => setForm({ ...changeEmail(blankImapForm, email), name }),
+    imap: ({ email, name }) => {
+      setForm({ ...changeEmail(blankImapForm, email), name });
+      setFormCount(formCount + 1);
+    },
   };
   const connectImap = async (written: ImapAccountRequest) => {
     await run(async () => {
@@ -122,13 +130,17 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
       {success && <Callout kind="success">{t(success)}</Callout>}
       <div>
         <div className="mail-settings-buttons">
-          <Button icon="globe" disabled={busy || !googleAvailable} onClick={() => void askGoogle()}>
+          <Button
+            icon="globe"
+            disabled={isBusy(googlePlace) || !googleAvailable}
+            onClick={() => void askGoogle()}
+          >
             {t("Google 계정 연결")}
           </Button>
           <Button
             kind={form ? "plain" : "primary"}
             icon="mail"
-            disabled={busy}
+            disabled={isBusy(formPlace)}
             onClick={() => setForm(form ?? blankImapForm)}
           >
             {t("IMAP 계정 연결")}
@@ -141,9 +153,10 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
       {consent && <GoogleConsentLink key={consent.url} {...consent} />}
       {form && (
         <ImapAccountForm
+          key={formCount}
           form={form}
           onChange={setForm}
-          busy={busy}
+          busy={isBusy(formPlace)}
           error={errorOf(formPlace)}
           onConnect={connectImap}
           onCancel={() => {
@@ -159,7 +172,7 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
             <li key={account.id}>
               <MailAccountCard
                 account={account}
-                busy={busy}
+                busy={isBusy(account.id)}
                 error={errorOf(account.id)}
                 run={(change) => run(change, account.id)}
                 onReconnect={() => reconnect[account.provider](account)}

@@ -22,7 +22,7 @@ afterEach(() => vi.unstubAllGlobals());
 test("the assistant opens as it was left, and stays away while the site has none", () => {
   const core = createTestCore();
   localStorage.setItem(key, '{"open":true,"scope":"team"}');
-  const stop = later.start?.(core);
+  const stop = later.start(core);
   const seen = [isShown(core)];
   for (const enabled of [true, false, true]) {
     switchAssistant(core, enabled);
@@ -38,20 +38,20 @@ test("the assistant opens as it was left, and stays away while the site has none
   expect(toggleAssistant(core)).toBe(false);
   switchAssistant(core, true);
   expect(isShown(core)).toBe(false);
-  stop?.();
+  stop();
 });
 
 test("an assistant that was opened before this code was there counts as left open", () => {
   const core = createTestCore();
   switchAssistant(core, true);
   toggleAssistant(core);
-  later.start?.(core);
+  later.start(core);
   expect([isShown(core), localStorage.getItem(key)]).toEqual([true, '{"open":true,"scope":"channel"}']);
 });
 
 test("whoever comes back from connecting an account goes on where they did, and a reload does not", () => {
   const core = createTestCore({}, "/?connector=gmail");
-  later.start?.(core);
+  later.start(core);
   switchAssistant(core, true);
   expect([isShown(core), panelState.get(core).view]).toEqual([true, "connectors"]);
   expect(location.pathname + location.search).toBe("/channels/general");
@@ -60,7 +60,7 @@ test("whoever comes back from connecting an account goes on where they did, and 
 test("whoever is writing to the assistant as it is switched off goes on in no composer", () => {
   const core = createTestCore();
   switchAssistant(core, true);
-  later.start?.(core);
+  later.start(core);
   toggleAssistant(core);
   expect(keepFocusAway).not.toHaveBeenCalled();
   Object.assign(document, { activeElement: { closest: (place: string) => place === ".ai-assistant" } });

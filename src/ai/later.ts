@@ -75,7 +75,7 @@ function startAssistant(core: Core): () => void {
   };
 }
 
-export const later: FeaturePart = {
+export const later = {
   start: startAssistant,
   places: {
     mobileMenu: AssistantEntry,
@@ -97,4 +97,4 @@ export const later: FeaturePart = {
     isOffered: ({ state }) => isAiFeatureEnabled(state.team.aiSettings, "writing.transform"),
     run: startAiReply,
   },
-};
+} satisfies FeaturePart;

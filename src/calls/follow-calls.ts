@@ -6,18 +6,9 @@ import { buildDirectMessagePath } from "../lib/routes";
 import { prepareUpdateRestartEvent } from "../lib/update-restart";
 import { type CallState, callState, isInCall } from "./call-state";
 import { getCallController } from "./controller";
-import { watchCalls } from "./watch-calls";
-
-/** Listens for the person's calls for as long as the team is open. */
-export function followCalls(core: Core): () => void {
-  const stops = [startAnnouncingCalls(core), startGuardingCalls(core), watchCalls(core)];
-  return () => {
-    for (const stop of stops) stop();
-  };
-}
 
 /** Keeps the page from going in the middle of a call, unless the person would rather end it. */
-function startGuardingCalls(core: Core): () => void {
+export function startGuardingCalls(core: Core): () => void {
   const life = new AbortController();
   const { signal } = life;
   const refuseIf = (isNeeded: (state: CallState) => boolean) => (question: Event) => {
@@ -40,7 +31,7 @@ function startGuardingCalls(core: Core): () => void {
 }
 
 /** Tells a person who looks elsewhere that somebody calls, once for each call. */
-function startAnnouncingCalls(core: Core): () => void {
+export function startAnnouncingCalls(core: Core): () => void {
   let announcedId: string | undefined;
   return callState.watch(
     core,

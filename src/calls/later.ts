@@ -3,12 +3,13 @@ import type { FeaturePart } from "../core/feature";
 import { CallButtons } from "./CallButtons";
 import { CallWindow } from "./CallWindow";
 import { getCallController } from "./controller";
-import { followCalls } from "./follow-calls";
+import { startAnnouncingCalls, startGuardingCalls } from "./follow-calls";
+import { watchCalls } from "./watch-calls";
 
 const sync = (core: Core) => getCallController(core).sync();
 
 export const later: FeaturePart = {
-  start: followCalls,
+  start: [startAnnouncingCalls, startGuardingCalls, watchCalls],
   events: { "call.changed": sync },
   on: {
     changesMissed: sync,

@@ -136,10 +136,12 @@ export interface SettingsEntry {
   readonly savesItself?: boolean;
 }
 
+/** Begins something that goes on while the team is open; returns its end. */
+export type Start = (core: Core) => () => void;
+
 /** What a feature does and shows as long as a team is open. */
 export interface FeaturePart {
-  /** Runs while the team is open; returns its end. */
-  readonly start?: (core: Core) => () => void;
+  readonly start?: Start | readonly Start[];
   /** What it takes from the live connection, after the core has taken its part. */
   readonly events?: EventListeners;
   readonly on?: Listeners<TeamHappenings>;

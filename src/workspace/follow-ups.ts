@@ -2,7 +2,7 @@ import type { Core } from "../core/core";
 import type { Feature } from "../core/feature";
 import { watch } from "../core/watch";
 import { loadChunkWithRetry } from "../lib/lazy";
-import { runApart } from "../lib/run-apart";
+import { startAll } from "./start-all";
 
 // No animation frame: a page out of sight gets none, and is the one that has to call for attention.
 const paintMs = 50;
@@ -29,7 +29,7 @@ export function startFollowUps(core: Core): () => void {
   if (!core.state.timeline.loadingFirstPage) begin();
   return () => {
     stopWaiting();
-    for (const stop of stops) runApart(stop);
+    for (const stop of stops) stop();
   };
 }
 
@@ -57,8 +57,7 @@ async function addLaterPart(core: Core, feature: Feature, stops: (() => void)[])
   try {
     const { later } = await loadChunkWithRetry(feature.later);
     guard.apply(() => {
-      const stop = runApart(() => later.start?.(core));
-      if (stop !== undefined) stops.push(stop);
+      stops.push(startAll(core, [later.start ?? []].flat()));
       core.parts.add(feature, later);
     });
   } catch {

@@ -1,4 +1,5 @@
 import type { Core } from "../core/core";
+import type { Start } from "../core/feature";
 import { startReading } from "../core/messages/open";
 import { startHistory } from "../core/navigation/history";
 import { startRememberingConversation } from "../core/navigation/last-channel";
@@ -9,14 +10,14 @@ import { loadMissingRecords } from "../core/team/load";
 import { startUnreadMark } from "../core/team/teams";
 import { watch } from "../core/watch";
 import { rememberLanguage } from "../language/initial-language";
-import { runApart } from "../lib/run-apart";
 import { applyAppearance } from "../ui/appearance";
 import { onLateFailure } from "../ui/late-failures";
 import { startFollowUps } from "./follow-ups";
 import { startKeyboard } from "./keyboard/start";
+import { startAll } from "./start-all";
 
-/** What runs for as long as the workspace is mounted, before the features. Each starts here and gives its end. */
-const services: ((core: Core) => () => void)[] = [
+/** What runs for as long as the workspace is mounted, before the features. */
+const services: Start[] = [
   startHistory,
   startKeepingWords,
   startAppearance,
@@ -34,11 +35,10 @@ export function startWorkspace(core: Core): () => void {
   core.guards.start();
   core.sendingSession.renew();
   openFirstAddress(core);
-  const starts = [...services, ...core.features.flatMap(({ start }) => start ?? [])];
-  const stops = starts.map((start) => runApart(() => start(core)));
+  const stop = startAll(core, [...services, ...core.features.flatMap(({ start }) => start ?? [])]);
   loadMissingRecords(core);
   return () => {
-    for (const stop of stops.reverse()) runApart(() => stop?.());
+    stop();
     core.sendingSession.end();
     core.guards.stop();
   };

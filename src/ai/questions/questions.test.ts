@@ -267,9 +267,9 @@ test("questions go on unseen, and end with their conversation", () => {
   const open = (id: string) => {
     core.patch("view", { conversation: { id, kind: "channel" } });
     // The start of the page is told late, to code that comes later.
-    later.on?.conversationLeft?.(core);
+    later.on.conversationLeft(core);
   };
-  const stop = later.start?.(core);
+  const stop = later.start(core);
   const selection = { startMessageId: "1", endMessageId: "2", messageCount: 2 };
   const shown = { selection, askedAt: 0, retryable: true };
   const summary = { ...shown, progress: undefined, result: undefined, error: undefined };
@@ -286,7 +286,7 @@ test("questions go on unseen, and end with their conversation", () => {
   open("random");
   expect(questions.get(core)).toMatchObject({ conversationId: undefined, pending: undefined });
   expect(questionDraft.get(core).text).toBe(question.text);
-  stop?.();
+  stop();
 });
 
 test("whoever comes back goes on reading while the latest history is on its way", async () => {

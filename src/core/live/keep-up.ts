@@ -4,6 +4,7 @@ import { startPresenceTracking } from "../people/desktop-presence";
 import { startPresence } from "../people/presence";
 import { startTeams } from "../team/follow-teams";
 import { watch } from "../watch";
+import { claimClientInstanceId } from "./claim-client-instance-id";
 import { dispatchRealtimeEvent } from "./dispatch";
 import { readEvent } from "./read-event";
 import { createResync } from "./resync";
@@ -11,6 +12,7 @@ import { ResyncScheduler } from "./resync-scheduler";
 
 /** Keeps the open team true to the server: by what the connection tells, the polls and the resync. */
 export function keepUp(core: Core): () => void {
+  claimClientInstanceId();
   const { connection } = core;
   const resync = new ResyncScheduler(createResync(core));
   const teams = startTeams(core);

@@ -5,11 +5,6 @@ import { saveUnsavedMails } from "../writing/writings";
 import { watchMail } from "./watch-mail";
 
 export const later: FeaturePart = {
-  start(core) {
-    const ends = [watchMail(core), followSentMails(core)];
-    return () => {
-      for (const end of ends) end();
-    };
-  },
+  start: [watchMail, followSentMails],
   on: { signingOut: (_, holdUp) => holdUp(saveUnsavedMails()), signedOut: forgetMail },
 };

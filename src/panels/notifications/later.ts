@@ -25,27 +25,20 @@ import {
 import { PermissionBanner } from "./PermissionBanner";
 import { startFollowingPermission } from "./permission";
 
-const services = [
-  startNotifications,
-  startCatchingUpOnReminders,
-  startFollowingPermission,
-  startBrowserAttention,
-  startNotificationClicks,
-  startChime,
-];
-
 export const later: FeaturePart = {
+  start: [
+    startNotifications,
+    startCatchingUpOnReminders,
+    startFollowingPermission,
+    startBrowserAttention,
+    startNotificationClicks,
+    startChime,
+  ],
   places: {
     mobileMenu: NotificationsEntry,
     banner: PermissionBanner,
     toasts: MessageToasts,
     overlay: CoveredToasts,
-  },
-  start(core) {
-    const stops = services.map((start) => start(core));
-    return () => {
-      for (const stop of stops) stop();
-    };
   },
   events: {
     "notification.created": receiveNotification,

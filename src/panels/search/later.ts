@@ -4,12 +4,7 @@ import { leadToResults } from "./lead-to-results";
 import { retrySearch, startSearch } from "./searching";
 
 export const later: FeaturePart = {
-  start(core) {
-    const stops = [startSearch(core), leadToResults()];
-    return () => {
-      for (const stop of stops) stop();
-    };
-  },
+  start: [startSearch, leadToResults],
   events: { "message.updated": (core, { message }) => updateFound(core, message) },
   on: { changesMissed: retrySearch, messageDeleted: markFoundDeleted },
 };

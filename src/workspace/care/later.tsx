@@ -22,25 +22,20 @@ import { tellFound } from "./tell-found";
 import { speak } from "./voice";
 
 export const later: FeaturePart = {
-  start(core) {
-    const stops = [
-      guardStrayPresses(),
-      guardHeldEnter(),
-      holdRows(),
-      keepListPlaces(),
-      keepFieldInSight(),
-      startFollowingFocus(),
-      leadToNewEntries(),
-      keepNumbers(),
-      keepPage(),
-      keepWriting(),
-      tellFound((count) => tellCount(core, count)),
-      watch(core, ({ feedback }) => feedback.spoken, speak),
-    ];
-    return () => {
-      for (const stop of stops) stop();
-    };
-  },
+  start: [
+    guardStrayPresses,
+    guardHeldEnter,
+    holdRows,
+    keepListPlaces,
+    keepFieldInSight,
+    startFollowingFocus,
+    leadToNewEntries,
+    keepNumbers,
+    keepPage,
+    keepWriting,
+    (core) => tellFound((count) => tellCount(core, count)),
+    (core) => watch(core, ({ feedback }) => feedback.spoken, speak),
+  ],
   on: {
     // Of all others a toast tells.
     unreadMessageArrived(core, message) {

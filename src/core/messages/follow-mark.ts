@@ -3,7 +3,7 @@ import type { Core } from "../core";
 import { getOpenConversation } from "../navigation/view";
 import { findConversation } from "../team/team";
 import { pinUnreadMarker } from "./mark-unread";
-import { dropUnreadMarker, isReadElsewhere, readStoredMarker } from "./read";
+import { dropUnreadMarker, isCounted, isReadElsewhere, readStoredMarker } from "./read";
 
 /**
  * What the person has marked as unread on another device stays so in the conversation that is open here. Nobody tells of
@@ -24,8 +24,7 @@ export function followMark(core: Core, fetched: Bootstrap, readSince: readonly [
   // Another tab of this browser has noted which one it was.
   const noted = readStoredMarker(core, id)?.messageId;
   const countable = messages.filter(
-    ({ author, systemEvent, sequence }) =>
-      sequence <= lastSequence && systemEvent === undefined && !core.isMe(author),
+    (message) => message.sequence <= lastSequence && isCounted(core, message),
   );
   // It may stand above what has been loaded here.
   const first = messages.find(({ id }) => id === noted) ?? countable.at(-unreadCount) ?? countable[0];

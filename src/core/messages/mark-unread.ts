@@ -3,7 +3,7 @@ import type { Message } from "../../contracts/messages";
 import type { Core } from "../core";
 import { isOpenConversation } from "../navigation/view";
 import { markUnreadAfter } from "../team/team";
-import { markerPlace } from "./read";
+import { isCounted, markerPlace } from "./read";
 import { writeUnreadMarker } from "./unread-marker";
 
 /** Remembers from which message on everything is unread, and shows it in the open conversation. */
@@ -22,12 +22,11 @@ export async function markUnreadFrom(core: Core, message: Message): Promise<void
   try {
     const lastReadSequence = await markConversationUnread(conversationId, messageId);
     core.readPositions.goBack(conversationId, lastReadSequence);
-    // As the server counts: neither what the person has written nor who came and went.
     const uncounted = core.state.timeline.messages.filter(
-      ({ channelId, sequence, systemEvent, author }) =>
-        channelId === conversationId &&
-        sequence > lastReadSequence &&
-        (systemEvent !== undefined || core.isMe(author)),
+      (message) =>
+        message.channelId === conversationId &&
+        message.sequence > lastReadSequence &&
+        !isCounted(core, message),
     );
     core.patch("team", ({ bootstrap }) => ({
       bootstrap: markUnreadAfter(bootstrap, conversationId, lastReadSequence, uncounted.length),

@@ -109,13 +109,15 @@ export function dropUnreadMarker(core: Core, conversationId: string): void {
   );
 }
 
+/** Whether a message can be unread: the server counts neither what the person has written nor who came and went. */
+export const isCounted = (core: Core, { systemEvent, author }: Message): boolean =>
+  systemEvent === undefined && !core.isMe(author);
+
 /** Whether the person has read what a marker keeps unread on another device, while nobody could tell this page of it. */
 export function isReadElsewhere(core: Core, marker: UnreadMarker, shown: readonly Message[]): boolean {
   const conversation = findConversation(core.state.team.bootstrap, marker.conversationId);
-  // The server never counts what they have written themselves, nor who came and went.
-  const isCounted = ({ sequence, systemEvent, author }: Message) =>
-    sequence >= marker.sequence && systemEvent === undefined && !core.isMe(author);
-  return conversation?.unreadCount === 0 && shown.some(isCounted);
+  const isKept = (message: Message) => message.sequence >= marker.sequence && isCounted(core, message);
+  return conversation?.unreadCount === 0 && shown.some(isKept);
 }
 
 /** Whoever writes in a conversation has read it, with all that they had marked as unread. */

@@ -10,6 +10,7 @@ import { serverNow } from "../api/server-clock";
 import { doOnce, isUnanswered, makeOnce } from "../api/unanswered";
 import type { CallConfig, CallMode, DirectCall } from "../contracts/calls";
 import type { KnownText } from "../language/texts";
+import { pause } from "../lib/pause";
 import { Connection } from "./connection";
 import type { CallController } from "./controller";
 import { nativeCallSession } from "./native-call";
@@ -113,7 +114,7 @@ async function insist<Answer>(call: OngoingCall, send: () => Promise<Answer>): P
       const hasTime = record ? serverNow() < record.expiresAt : call.lastedMs < longestPlacingMs;
       if (call.isOver || !hasTime || !isUnanswered(error)) throw error;
     }
-    await new Promise((resolve) => setTimeout(resolve, repeatMs));
+    await pause(repeatMs);
   }
 }
 

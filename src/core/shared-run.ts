@@ -1,3 +1,5 @@
+import { pause } from "../lib/pause";
+
 /**
  * Lets all who ask for the same thing within a moment share one request and its answer. While an answer is on its way it is
  * still used, however often something changes, and one more follows.
@@ -10,7 +12,7 @@ export class SharedRun<Answer> {
 
   /** Runs the task in a moment, or joins the run that is already coming. */
   soon(task: () => Promise<Answer>): Promise<Answer> {
-    const moment = new Promise<void>((resolve) => setTimeout(resolve, this.momentMs));
+    const moment = pause(this.momentMs);
     this.coming ??= Promise.all([moment, this.running]).then(() => {
       this.coming = undefined;
       const run = task();

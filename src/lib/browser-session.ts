@@ -6,6 +6,7 @@ import type { Bootstrap } from "../contracts/bootstrap";
 import { isPageInFocus } from "./page-focus";
 import { holdLock } from "./page-locks";
 import { parseJson } from "./parse-json";
+import { pause } from "./pause";
 import { isSameUser } from "./people";
 import { readStorageItem, writeStorageItem } from "./storage";
 
@@ -32,8 +33,6 @@ const requestLock = "pellora:session-request";
 const longestWayMs = 3000;
 /** So long the other pages may go on sending before they have heard of a change. */
 const hearingMs = 50;
-
-const pause = (lengthMs: number) => new Promise<void>((resolve) => setTimeout(resolve, lengthMs));
 
 function toPlace({ user: { id, accountId }, organization }: Bootstrap): Place {
   return { id, accountId, teamId: organization.id };

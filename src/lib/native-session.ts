@@ -2,6 +2,7 @@ import * as z from "zod/mini";
 import { checked, DateTime, text } from "../contracts/fields";
 import { findNativeServer, forgetNativeServer } from "./android";
 import { getNativeErrorCode, getNativePlugin } from "./native-plugins";
+import { pause } from "./pause";
 
 export const authModuleMissingMessage =
   "앱의 인증 모듈을 불러오지 못했습니다. 최신 Android 앱으로 업데이트해 주세요. 작성 중인 내용은 유지됩니다.";
@@ -95,7 +96,7 @@ async function whenFree(ask: () => Promise<unknown>): Promise<void> {
       return;
     } catch (error) {
       if (getNativeErrorCode(error) !== "MOBILE_AUTH_BUSY" || attempt === 3) throw error;
-      await new Promise((resolve) => setTimeout(resolve, 250 * attempt));
+      await pause(250 * attempt);
     }
   }
 }

@@ -7,6 +7,7 @@ import type { ExternalConnection, ExternalConnectorKind } from "../../contracts/
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import { keysOf } from "../../lib/keys-of";
+import { pause } from "../../lib/pause";
 import { isAiFeatureEnabled } from "../ai-features";
 import { readLeftOut, storeLeftOut, watchLeftOut } from "./left-out";
 import { canReadDocuments, questionSettings } from "./settings";
@@ -49,7 +50,7 @@ const longestLookMs = 10_000;
 export function findSources(core: Core): Promise<UsedSources> | undefined {
   const isOffered = isAiFeatureEnabled(core.state.team.aiSettings, "connector.connect");
   if (connectedSources.get(core).isKnown || !isOffered) return undefined;
-  const patience = new Promise((resolve) => setTimeout(resolve, longestLookMs));
+  const patience = pause(longestLookMs);
   return Promise.race([loadConnectedSources(core), patience]).then(() => listUsedSources(core));
 }
 

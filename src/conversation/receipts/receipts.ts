@@ -3,6 +3,7 @@ import type { Message } from "../../contracts/messages";
 import type { RealtimeEventOf } from "../../contracts/realtime";
 import type { Core } from "../../core/core";
 import { isOpenConversation, type OpenConversation } from "../../core/navigation/view";
+import { pause } from "../../lib/pause";
 import { receiptState } from "./receipt-state";
 
 const reloadDelayMs = 350;
@@ -34,7 +35,7 @@ export function receiveReader(core: Core, event: RealtimeEventOf<"conversation.r
   if (!readMine.some(({ id }) => awaitsReader(core, id, userId))) {
     const team = core.guards.workspace();
     void core.once(`later receipts ${channelId}`, async () => {
-      await new Promise((resolve) => setTimeout(resolve, restMs));
+      await pause(restMs);
       if (isOpenConversation(core.state.view, channelId))
         team.apply(() => void loadReadReceipts(core, { id: channelId }));
     });

@@ -2,6 +2,7 @@ import { markConversationRead } from "../../api/reading";
 import type { Message } from "../../contracts/messages";
 import type { RealtimeEventOf } from "../../contracts/realtime";
 import { isPageInFocus } from "../../lib/page-focus";
+import { pause } from "../../lib/pause";
 import type { Core } from "../core";
 import { getOpenConversation } from "../navigation/view";
 import { findConversation, markReadThrough } from "../team/team";
@@ -51,7 +52,7 @@ export function readAsItComes(core: Core, conversationId: string, sequence: numb
   void core.once(`reading ${conversationId}`, async () => {
     let isHeard = true;
     while (isHeard) {
-      await new Promise((resolve) => setTimeout(resolve, momentMs));
+      await pause(momentMs);
       if (core.readPositions.isTold(conversationId)) return;
       isHeard = await tellReading(core, conversationId, core.readPositions.get(conversationId));
     }

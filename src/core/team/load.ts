@@ -5,6 +5,7 @@ import { getOnboardingSettings } from "../../api/onboarding";
 import type { Me } from "../../contracts/account";
 import { browserSession } from "../../lib/browser-session";
 import { loadChunkWithRetry } from "../../lib/lazy";
+import { pause } from "../../lib/pause";
 import type { Core } from "../core";
 import type { Guard } from "../guard";
 import { changeConversations, leaveClosedConsole } from "./leave-conversation";
@@ -119,7 +120,7 @@ const longestTurnMs = 20_000;
 /** Asks after what a whole channel is told at once: each page does so at a moment of its own. */
 function askInTurn(core: Core, name: string, ask: () => void): void {
   void core.once(`${name} in turn`, async () => {
-    await new Promise((resolve) => setTimeout(resolve, Math.random() * longestTurnMs));
+    await pause(Math.random() * longestTurnMs);
     ask();
   });
 }

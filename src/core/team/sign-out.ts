@@ -1,4 +1,5 @@
 import { mayPageGo } from "../../lib/leave-page";
+import { pause } from "../../lib/pause";
 import type { Core } from "../core";
 import { confirmCancelPendingSends } from "../sending/send-message";
 
@@ -8,7 +9,7 @@ const longestHoldUpMs = 5000;
 async function finishWork(core: Core): Promise<void> {
   const works: Promise<unknown>[] = [];
   core.tell("signingOut", (work) => works.push(work));
-  const timeIsUp = new Promise((resolve) => setTimeout(resolve, longestHoldUpMs));
+  const timeIsUp = pause(longestHoldUpMs);
   await Promise.race([Promise.allSettled(works), timeIsUp]);
 }
 

@@ -1,3 +1,4 @@
+import { pause } from "../../lib/pause";
 import "./MailAttachmentLink.css";
 import { useEffect, useRef, useState } from "react";
 import { mailApi } from "../../api/mail";
@@ -22,7 +23,7 @@ async function prepareAttachment(messageId: string, id: string, signal: AbortSig
       if (attempt === 1 || !isUnanswered(failure)) throw failure;
     }
     if (attempt === maxAttempts) return false;
-    await new Promise((resolve) => setTimeout(resolve, pauseMs));
+    await pause(pauseMs);
     signal.throwIfAborted();
   }
 }

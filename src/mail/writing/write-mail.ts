@@ -4,6 +4,7 @@ import type { Core } from "../../core/core";
 import { navigate } from "../../core/navigation/navigate";
 import { watch } from "../../core/watch";
 import type { KnownText } from "../../language/texts";
+import { pause } from "../../lib/pause";
 import { buildMailPath } from "../../lib/routes";
 import { isPhoneScreen } from "../../lib/screen";
 import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
@@ -178,7 +179,7 @@ export async function sendMail(core: Core, writing: MailWriting): Promise<void> 
     return;
   }
   const isShown = () => mailbox.get(core).writing === writing;
-  if (isShown()) await new Promise((resolve) => setTimeout(resolve, noticeMs));
+  if (isShown()) await pause(noticeMs);
   if (!isShown() && writing.state.end === undefined) {
     tellUnsentMail(draft, mailErrorText(failure, core.language));
   }

@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { pause } from "../../lib/pause";
 import { ActionButton } from "../ActionButton";
 import { BotBadge } from "../BotBadge";
 import { Button } from "../Button";
@@ -13,10 +14,11 @@ import { useAction } from "../useAction";
 import { Sample, Section } from "./Sample";
 import { people } from "./samples";
 
-const pause = () => new Promise((resolve) => setTimeout(resolve, 1_200));
-
 export function ControlSamples() {
-  const save = useAction(pause, () => "");
+  const save = useAction(
+    () => pause(1_200),
+    () => "",
+  );
   const [favorite, setFavorite] = useState(true);
   return (
     <Section title="Controls">

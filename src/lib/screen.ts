@@ -17,7 +17,9 @@ export function isPhoneScreen(): boolean {
 }
 
 /** How many panes stand side by side: the list of conversations, the open one, and a panel. */
-export function countPanes(): 1 | 2 | 3 {
+export type PaneCount = 1 | 2 | 3;
+
+export function countPanes(): PaneCount {
   if (isNarrowScreen()) return 1;
   return matchMedia(small).matches ? 2 : 3;
 }
@@ -56,7 +58,7 @@ export function usePhoneScreen(): boolean {
 }
 
 /** How many panes stand side by side; draws again when that changes. */
-export function usePaneCount(): 1 | 2 | 3 {
+export function usePaneCount(): PaneCount {
   return useSyncExternalStore(followScreen, countPanes);
 }
 
@@ -71,7 +73,7 @@ function followHeight(listener: () => void): () => void {
 }
 
 /** Whether there is little room above the keyboard. */
-export function isLowScreen(): boolean {
+function isLowScreen(): boolean {
   return getFreeHeight() <= lowHeight;
 }
 

@@ -1,10 +1,8 @@
 import { getAiAssistantHistory } from "../../api/ai/assistant";
 import { HttpError } from "../../api/request";
+import { clockToleranceMs } from "../../api/server-clock";
 import { isUnanswered } from "../../api/unanswered";
 import type { AssistantTurn } from "../../contracts/ai/assistant";
-
-/** How far apart two clocks may read a moment. */
-const toleranceMs = 5000;
 
 /** Whether the server may have answered all the same: the line broke, before the answer or in the middle of it. */
 export function mayBeAnswered(failure: unknown): boolean {
@@ -18,7 +16,7 @@ export function findAnswerIn(
   since: number,
 ): AssistantTurn | undefined {
   return turns.findLast(
-    ({ question, askedAt }) => question === text && Date.parse(askedAt) > since - toleranceMs,
+    ({ question, askedAt }) => question === text && Date.parse(askedAt) > since - clockToleranceMs,
   );
 }
 

@@ -5,6 +5,7 @@ import type { Message } from "../../contracts/messages";
 import type { KnownText } from "../../language/texts";
 import { type MessageLinkTarget, readMessageLinkFromUrl, readThreadIdFromUrl } from "../../lib/message-links";
 import { type AppRoute, canAccessConsoleSection, parseRoute } from "../../lib/routes";
+import type { PaneCount } from "../../lib/screen";
 import { findChannel, findConversation, findDirectMessage, isOnboardingTeam } from "../team/team";
 
 export interface OpenConversation {
@@ -89,13 +90,13 @@ export function isConversationCovered({ route: { kind } }: ViewState): boolean {
  * Whether something lies over what fills the middle: any panel where there is no room for both, and on phones the list
  * of conversations.
  */
-export function isMiddleCovered(view: ViewState, panes: 1 | 2 | 3): boolean {
+export function isMiddleCovered(view: ViewState, panes: PaneCount): boolean {
   const hasPanel = panes < 3 && getShownPanelName(view) !== undefined;
   return hasPanel || (panes === 1 && view.menu === sidebarDrawer);
 }
 
 /** Whether the composer is out of sight, and with it the line that says what went wrong. */
-export function isComposerCovered(view: ViewState, panes: 1 | 2 | 3): boolean {
+export function isComposerCovered(view: ViewState, panes: PaneCount): boolean {
   return isConversationCovered(view) || isMiddleCovered(view, panes);
 }
 
@@ -103,7 +104,7 @@ export function isComposerCovered(view: ViewState, panes: 1 | 2 | 3): boolean {
 export function isPlaceInSight(
   view: ViewState,
   { id, replyToMessageId }: { id: string; replyToMessageId?: string | undefined },
-  panes: 1 | 2 | 3,
+  panes: PaneCount,
 ): boolean {
   if (replyToMessageId !== undefined) return getThreadRootId(view) === replyToMessageId;
   return isOpenConversation(view, id) && !isComposerCovered(view, panes);

@@ -1,7 +1,7 @@
 import "./CreateCategoryDialog.css";
 import { useState } from "react";
-import { HttpError } from "../../api/request";
 import { updateChannelCategory } from "../../api/sidebar";
+import { isTaken } from "../../api/unanswered";
 import { maxCategoryNameLength, type SidebarCategory } from "../../contracts/sidebar";
 import { useCore, useSlice } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
@@ -33,9 +33,7 @@ export function CreateCategoryDialog() {
       showCreatedCategory(core, category, movedId);
     },
     (error) =>
-      error instanceof HttpError && error.status === 409
-        ? t("이미 같은 이름의 카테고리가 있습니다.")
-        : t("카테고리를 만들지 못했습니다."),
+      isTaken(error) ? t("이미 같은 이름의 카테고리가 있습니다.") : t("카테고리를 만들지 못했습니다."),
     onClose,
   );
   const close = () => {

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { HttpError } from "../../api/request";
+import { isTaken } from "../../api/unanswered";
 import {
   type Channel,
   maxChannelHeaderLength,
@@ -56,10 +56,7 @@ export function ChannelEditDialog({ channel, field }: ChannelEditDialogProps) {
         channel,
         field === "displayName" ? { displayName: displayName.trim(), name } : { [field]: text.trim() },
       ),
-    (error) =>
-      error instanceof HttpError && error.status === 409
-        ? t("이미 사용 중인 채널 ID입니다.")
-        : t("채널 정보를 저장하지 못했습니다."),
+    (error) => (isTaken(error) ? t("이미 사용 중인 채널 ID입니다.") : t("채널 정보를 저장하지 못했습니다.")),
     close,
   );
 

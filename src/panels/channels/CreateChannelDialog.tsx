@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { HttpError } from "../../api/request";
+import { isTaken } from "../../api/unanswered";
 import {
   type ChannelVisibility,
   type CreateTeamChannelRequest,
@@ -26,10 +26,7 @@ export function CreateChannelDialog() {
   const isComplete = name !== "" && displayName.trim() !== "";
   const create = useAction(
     (channel: CreateTeamChannelRequest) => createChannel(core, channel),
-    (error) =>
-      error instanceof HttpError && error.status === 409
-        ? t("이미 사용 중인 채널 ID입니다.")
-        : t("채널을 만들지 못했습니다."),
+    (error) => (isTaken(error) ? t("이미 사용 중인 채널 ID입니다.") : t("채널을 만들지 못했습니다.")),
     // Whoever has pressed something else meanwhile stays where they are; the channel is there.
     close,
   );

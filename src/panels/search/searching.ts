@@ -1,6 +1,7 @@
 import { HttpError } from "../../api/request";
 import { closeSearchCursor, searchWorkspace } from "../../api/search";
 import { serverNow } from "../../api/server-clock";
+import { isGone } from "../../api/unanswered";
 import type { Core } from "../../core/core";
 import type { Guard } from "../../core/guard";
 import { findConversation } from "../../core/team/team";
@@ -74,7 +75,8 @@ async function loadPage(core: Core, guard: Guard, cursor?: string): Promise<void
     tellCount(core, page.results.length);
   } catch (error) {
     if (guard.signal.aborted) releaseCursor(cursor);
-    else if (cursor !== undefined && isExpired(error)) startOver(core);
+    // The server keeps a search for a while only.
+    else if (cursor !== undefined && isGone(error)) startOver(core);
     else searchState.patch(core, { nextCursor: cursor, error: describeFailure(error, cursor !== undefined) });
   }
   guard.apply(() => searchState.patch(core, { searching: false, loadingMore: false }));
@@ -83,11 +85,6 @@ async function loadPage(core: Core, guard: Guard, cursor?: string): Promise<void
 function releaseCursor(cursor: string | null | undefined): void {
   // The server drops forgotten searches by itself in time.
   if (cursor) closeSearchCursor(cursor).catch(() => {});
-}
-
-/** The server keeps a search for a while only. */
-function isExpired(error: unknown): boolean {
-  return error instanceof HttpError && (error.status === 404 || error.status === 410);
 }
 
 function describeFailure(error: unknown, isFurtherPage: boolean): KnownText {

@@ -1,5 +1,5 @@
 import { type KeyboardEvent, type PointerEvent, type RefObject, useEffect, useRef, useState } from "react";
-import { isWritable } from "../ui/typing-ahead";
+import { isWritable } from "../ui/focus";
 import { clampCallWindow, moveCallWindow, resizeCallWindow, type WindowPlace } from "./window-place";
 
 const changes = { move: moveCallWindow, resize: resizeCallWindow };

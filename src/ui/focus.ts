@@ -12,6 +12,11 @@ export function listStops(around: Element): HTMLElement[] {
   );
 }
 
+/** Whether people can write in the element. */
+export function isWritable(element: Element | null): element is HTMLInputElement | HTMLTextAreaElement {
+  return element?.matches("textarea, input:not([type=checkbox], [type=radio], [type=file])") === true;
+}
+
 /** Puts the focus on something that is read and not pressed: whoever works by keyboard goes on from there. */
 export function focusPlace(place: HTMLElement): void {
   if (!place.matches(focusable) && !place.hasAttribute("tabindex")) place.tabIndex = -1;

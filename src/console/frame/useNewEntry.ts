@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { flushSync } from "react-dom";
 import { isSame } from "../../lib/is-same";
-import { isWritable } from "../../ui/typing-ahead";
+import { isWritable } from "../../ui/focus";
 
 interface Entry<Draft> {
   /** The same when it is tried again: then what is said of its failure goes. */

@@ -3,7 +3,7 @@ import { useEffect, useLayoutEffect, useRef } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { findMessage } from "../../core/messages/timeline";
 import { closeMenu } from "../../core/navigation/navigate";
-import { isWritable } from "../../ui/typing-ahead";
+import { isWritable } from "../../ui/focus";
 import { MessageActionBar } from "./MessageActionBar";
 import { buildMessageMenuName, findMenuMessageId, type MessageSurface } from "./message-menus";
 

@@ -2,7 +2,7 @@ import { useEffect, useRef } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { getThreadRootId } from "../../core/navigation/view";
 import { beginWaiting, isPointerInUse } from "../../lib/waiting";
-import { isWritable } from "../../ui/typing-ahead";
+import { isWritable } from "../../ui/focus";
 
 const attemptsMs = [0, 100, 320, 800];
 const highlightMs = 7000;

@@ -11,7 +11,8 @@ import {
 } from "react";
 import { useTranslate } from "../../language/useTranslate";
 import { beginWaiting } from "../../lib/waiting";
-import { isWritable, TypingAhead } from "../../ui/typing-ahead";
+import { isWritable } from "../../ui/focus";
+import { TypingAhead } from "../../ui/typing-ahead";
 import { useCore } from "../context";
 import { useMissingConnection } from "./PendingScreen";
 

@@ -7,5 +7,3 @@ export class TypingAhead {
 }
 
 export const typeFurtherAhead = () => false;
-export const isWritable = () => false;
-export const shortcutKeys = {};

@@ -1,5 +1,5 @@
 import { getFreeHeight } from "../../lib/screen";
-import { isWritable } from "../../ui/typing-ahead";
+import { isWritable } from "../../ui/focus";
 
 /**
  * A phone's keyboard leaves dialogs and panels less room, and so does a phone that is turned: the field that somebody has just

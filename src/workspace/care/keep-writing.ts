@@ -1,5 +1,5 @@
 import { isTouchScreen } from "../../lib/screen";
-import { isWritable } from "../../ui/typing-ahead";
+import { isWritable } from "../../ui/focus";
 
 /** Among the messages, what leads through them, and the star above. */
 const messageButtons =

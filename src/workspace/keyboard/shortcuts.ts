@@ -6,7 +6,8 @@ import { findRouteScreen } from "../../core/navigation/route-screen";
 import { getKeyLetter } from "../../lib/key-letter";
 import { KeyboardShortcutsDialog, openKeyboardShortcuts } from "../../panels/keyboard-shortcuts/feature";
 import { openQuickSwitcher, QuickSwitcherDialog } from "../../panels/switcher/feature";
-import { shortcutKeys, typeFurtherAhead } from "../../ui/typing-ahead";
+import { shortcutKeys } from "../../ui/kept-keys";
+import { typeFurtherAhead } from "../../ui/typing-ahead";
 
 export type KeyPress = Pick<
   KeyboardEvent,

@@ -1,5 +1,5 @@
 import { useFeatureState } from "../core/feature-state";
-import { questions } from "./questions/questions";
+import { questions } from "./questions/question-state";
 import { isSummarizing, selectionSummary } from "./selection-summary/selection-summary";
 
 /** Whether the assistant is at work: further questions, and its settings, wait for the end. */

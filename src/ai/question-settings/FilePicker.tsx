@@ -13,7 +13,7 @@ import { Chips } from "../../ui/Chips";
 import { SearchField } from "../../ui/SearchField";
 import { useAnswer } from "../../ui/useAnswer";
 import type { AssistantPeriod } from "../dates/period";
-import { questions } from "../questions/questions";
+import { questions } from "../questions/question-state";
 import { useAssistantScope } from "../scope";
 import { chooseFiles, getValidPeriod, questionSettings, toggleFile } from "./settings";
 

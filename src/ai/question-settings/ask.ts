@@ -3,16 +3,9 @@ import type { Core } from "../../core/core";
 import { createUuidV4 } from "../../lib/uuid";
 import { describeScopeLimit, isWithinScopeLimit } from "../dates/period";
 import { getTimeZone } from "../dates/time-zone";
-import {
-  type AssistantEvidence,
-  askAssistant,
-  type FailedQuestion,
-  questionDraft,
-  questions,
-  refuseRetry,
-  retryQuestion,
-  writeQuestion,
-} from "../questions/questions";
+import { questionDraft, writeQuestion } from "../questions/question-draft";
+import { type AssistantEvidence, type FailedQuestion, questions } from "../questions/question-state";
+import { askAssistant, refuseRetry, retryQuestion } from "../questions/questions";
 import { getAssistantScope } from "../scope";
 import { findSources, listUsedSources } from "./connected-sources";
 import { getDocumentMode, getValidPeriod, questionSettings } from "./settings";

@@ -14,7 +14,7 @@ import { type AssistantPeriod, isWithinScopeLimit } from "../dates/period";
 import { type PeriodMode, resolveAssistantPeriod } from "../dates/resolve-period";
 import { getTimeZone, useTimeZone } from "../dates/time-zone";
 import { panelState } from "../panel/panel-state";
-import { questionDraft } from "../questions/questions";
+import { questionDraft } from "../questions/question-draft";
 import { chosenScope, getAssistantScope, useAssistantScope } from "../scope";
 import { readLeftOut, storeLeftOut } from "./left-out";
 

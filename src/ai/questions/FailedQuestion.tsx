@@ -6,7 +6,7 @@ import { useAssistantBusy } from "../busy";
 import { askAgain } from "../question-settings/ask";
 import { focusQuestionField } from "./focus-question-field";
 import { QuestionBubble } from "./QuestionBubble";
-import type { FailedQuestion as Failed } from "./questions";
+import type { FailedQuestion as Failed } from "./question-state";
 
 /** The question that got no answer, to be asked again. */
 export function FailedQuestion({ failed }: { failed: Failed }) {

@@ -13,7 +13,7 @@ import { IconButton } from "../../ui/IconButton";
 import { Loading } from "../../ui/Loading";
 import { AnsweredQuestion } from "./AnsweredQuestion";
 import { clearHistory, deleteTurn } from "./history";
-import { isHistoryAwaited, questions } from "./questions";
+import { isHistoryAwaited, questions } from "./question-state";
 
 /** All that the person has asked about the open conversation, the latest first. */
 export function HistoryView() {

@@ -8,7 +8,8 @@ import { Spinner } from "../../ui/Spinner";
 import { describeProgress } from "./describe-progress";
 import { focusQuestionField } from "./focus-question-field";
 import { QuestionBubble } from "./QuestionBubble";
-import { cancelQuestion, type Question, questions } from "./questions";
+import { type Question, questions } from "./question-state";
+import { cancelQuestion } from "./questions";
 
 /** The question that is being answered, and the way to stop it. */
 export function PendingQuestion({ question }: { question: Question }) {

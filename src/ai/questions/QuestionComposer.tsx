@@ -11,7 +11,7 @@ import { useAwaitedField } from "../../ui/useDialogFocus";
 import { askDraft } from "../question-settings/ask";
 import { chooseFiles, questionSettings, useDocumentMode } from "../question-settings/settings";
 import { usePeriodFault } from "../question-settings/usePeriodFault";
-import { questionDraft, writeQuestion } from "./questions";
+import { questionDraft, writeQuestion } from "./question-draft";
 
 /** Where the next question is written, also while one is being answered. */
 export function QuestionComposer() {

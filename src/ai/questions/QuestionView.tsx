@@ -20,7 +20,7 @@ import { AnsweredQuestion } from "./AnsweredQuestion";
 import { FailedQuestion } from "./FailedQuestion";
 import { focusQuestionField } from "./focus-question-field";
 import { PendingQuestion } from "./PendingQuestion";
-import { isHistoryAwaited, questions } from "./questions";
+import { isHistoryAwaited, questions } from "./question-state";
 import { useFollowAnswers } from "./useFollowAnswers";
 import { WaitingQuestion } from "./WaitingQuestion";
 

@@ -3,7 +3,8 @@ import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { focusQuestionField } from "./focus-question-field";
 import { QuestionBubble } from "./QuestionBubble";
-import { cancelQuestion, type Question } from "./questions";
+import type { Question } from "./question-state";
+import { cancelQuestion } from "./questions";
 
 /** A question that was asked while the assistant was at work. */
 export function WaitingQuestion({ question }: { question: Question }) {

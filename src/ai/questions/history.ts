@@ -9,7 +9,89 @@ import type { Core } from "../../core/core";
 import { isDirectMessage } from "../../core/navigation/view";
 import type { KnownText } from "../../language/texts";
 import { isAssistantShown } from "../assistant";
-import { questions } from "./questions";
+import { findAnswerIn } from "./lost-answer";
+import { questionDraft, writeQuestion } from "./question-draft";
+import { type FailedQuestion, questions } from "./question-state";
+
+export async function loadHistory(core: Core, conversationId: string, failures = 0): Promise<void> {
+  const guard = core.guards.latest("assistant history");
+  const known = questions.get(core).turns;
+  try {
+    const { turns } = await getAiAssistantHistory(conversationId, maxHistoryTurns);
+    guard.apply(() => {
+      questions.patch(core, (state) => ({
+        turns: joinHistory(turns, known, state.turns),
+        failed: dropAnswered(state.failed, turns),
+        error: undefined,
+      }));
+      dropAnsweredDraft(core, turns);
+    });
+  } catch {
+    guard.apply(() => questions.patch(core, { error: core.t("AI 대화 기록을 불러오지 못했습니다.") }));
+    guard.retry(() => void loadHistory(core, conversationId, failures + 1), failures);
+  }
+  guard.apply(() => questions.patch(core, { loading: false }));
+}
+
+/** The history, with what has been answered, approved and deleted here since it was asked for. */
+function joinHistory(
+  history: readonly AssistantTurn[],
+  before: readonly AssistantTurn[],
+  now: readonly AssistantTurn[],
+): AssistantTurn[] {
+  const isIn = (turns: readonly AssistantTurn[], { id }: AssistantTurn) => turns.some((one) => one.id === id);
+  const isDeleted = (turn: AssistantTurn) => isIn(before, turn) && !isIn(now, turn);
+  return joinTurns(
+    history.filter((turn) => !isDeleted(turn)),
+    now.filter((turn) => !before.includes(turn)),
+  );
+}
+
+/** Takes in what the person has asked on another device since, and which events they have approved there. */
+export async function catchUpOnAnswers(core: Core): Promise<void> {
+  const { conversationId, loading, pending, turns: known } = questions.get(core);
+  if (conversationId === undefined || loading || pending) return;
+  const { turns } = await getAiAssistantHistory(conversationId, maxHistoryTurns);
+  if (questions.get(core).conversationId !== conversationId) return;
+  // Not those that have been deleted here meanwhile.
+  const added = turns.filter(({ id }) => !known.some((turn) => turn.id === id));
+  const approved = turns.filter(({ calendarAction }) => calendarAction?.status === "succeeded");
+  questions.patch(core, (state) => ({
+    turns: joinTurns(
+      state.turns.map((turn) => approved.find(({ id }) => id === turn.id) ?? turn),
+      added,
+    ),
+    failed: dropAnswered(state.failed, added),
+  }));
+  dropAnsweredDraft(core, added);
+}
+
+/** Those that have no answer even now: one may have been given after the line had broken. */
+function dropAnswered(
+  failed: readonly FailedQuestion[],
+  turns: readonly AssistantTurn[],
+): readonly FailedQuestion[] {
+  return failed.filter(
+    ({ question: { text, askedAt } }) => askedAt === undefined || !findAnswerIn(turns, text, askedAt),
+  );
+}
+
+export function joinTurns(
+  earlier: readonly AssistantTurn[],
+  later: readonly AssistantTurn[],
+): AssistantTurn[] {
+  const isNew = ({ id }: AssistantTurn) => !later.some((turn) => turn.id === id);
+  // Two devices may have asked at once.
+  return [...earlier.filter(isNew), ...later]
+    .toSorted((one, other) => Date.parse(one.createdAt) - Date.parse(other.createdAt))
+    .slice(-maxHistoryTurns);
+}
+
+/** Empties the field of a question that was left, and has been answered all the same. */
+function dropAnsweredDraft(core: Core, turns: readonly AssistantTurn[]): void {
+  const { text, askedAt } = questionDraft.get(core);
+  if (askedAt !== undefined && findAnswerIn(turns, text, askedAt)) writeQuestion(core, "");
+}
 
 /** Deletes something of a conversation's history and then shows what is left, if it still shows that conversation. */
 async function deleteTurns(

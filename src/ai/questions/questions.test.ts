@@ -7,19 +7,10 @@ import { aDirectMessage, createTestCore } from "../../core/test-core";
 import { later } from "../later";
 import { chosenScope } from "../scope";
 import { selectionSummary } from "../selection-summary/selection-summary";
-import { clearHistory } from "./history";
-import {
-  askAssistant,
-  cancelQuestion,
-  catchUpOnAnswers,
-  leaveQuestions,
-  openQuestions,
-  type Question,
-  questionDraft,
-  questions,
-  retryQuestion,
-  writeQuestion,
-} from "./questions";
+import { catchUpOnAnswers, clearHistory } from "./history";
+import { questionDraft, writeQuestion } from "./question-draft";
+import { type Question, questions } from "./question-state";
+import { askAssistant, cancelQuestion, leaveQuestions, openQuestions, retryQuestion } from "./questions";
 
 vi.mock("../../api/ai/assistant");
 

@@ -1,7 +1,7 @@
 import { type RefObject, useLayoutEffect, useRef } from "react";
 import { useCore } from "../../core/context";
 import { isMotionReduced } from "../../ui/appearance";
-import { type QuestionState, questions } from "./questions";
+import { type QuestionState, questions } from "./question-state";
 
 /** Within how many pixels of its end a list counts as followed. */
 const nearEnd = 80;

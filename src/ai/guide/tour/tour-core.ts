@@ -5,7 +5,8 @@ import type { Translate } from "../../../language/translate";
 import { dayMs } from "../../dates/zoned-dates";
 import { panelState } from "../../panel/panel-state";
 import { questionSettings } from "../../question-settings/settings";
-import { questionDraft, questions } from "../../questions/questions";
+import { questionDraft } from "../../questions/question-draft";
+import { questions } from "../../questions/question-state";
 
 const documentModes = ["messages", "automatic", "selected"] as const;
 

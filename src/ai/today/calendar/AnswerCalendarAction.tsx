@@ -12,7 +12,7 @@ import { Callout } from "../../../ui/Callout";
 import { useAction } from "../../../ui/useAction";
 import { useAiFeature } from "../../ai-features";
 import { panelState } from "../../panel/panel-state";
-import { questions } from "../../questions/questions";
+import { questions } from "../../questions/question-state";
 import { refreshToday, today } from "../today";
 
 /** Whether the event is in the calendar although the answer that would have said so was lost. */

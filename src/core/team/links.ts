@@ -7,8 +7,8 @@ import type { Core } from "../core";
 import { goTo, isWithinReach } from "../navigation/navigate";
 import { openOnceThere } from "../navigation/open-once-there";
 import { openAddress } from "../navigation/view";
+import { bringBackDirectMessage } from "./closed-direct-messages";
 import { reloadBootstrap } from "./load";
-import { bringBackDirectMessage } from "./show-direct-message";
 
 /**
  * Opens what an alert leads to. It can be quicker than the list, where somebody's first message brings its conversation

@@ -8,8 +8,7 @@ import { loadChunkWithRetry } from "../../lib/lazy";
 import { pause } from "../../lib/pause";
 import type { Core } from "../core";
 import type { Guard } from "../guard";
-import { changeConversations, leaveClosedConsole } from "./leave-conversation";
-import { isOnboardingTeam, markReadThrough } from "./team";
+import { isOnboardingTeam } from "./team";
 
 /**
  * Loads what the start-up record leaves out, as far as it is not there yet. Without a record its features stay off; the
@@ -71,27 +70,16 @@ async function takeBootstrap(core: Core, guard: Guard): Promise<void> {
   // The first conversation does without. It is here soon after, with what changes the sidebar's order, so that an old page
   // does not have to ask a newer server for it.
   const merging = loadChunkWithRetry(() => import("./refreshed-bootstrap"));
-  const [fetched, { fetchUntold, followMark, refreshBootstrap }] = await Promise.all([
-    getBootstrap(),
-    merging,
-  ]);
+  const [fetched, { takeInBootstrap }] = await Promise.all([getBootstrap(), merging]);
   const { user, organization } = fetched;
   guard.apply(() => {
     if (organization.id !== core.organizationId || !core.isMe(user)) {
       browserSession.doubt();
       return;
     }
-    const readSince = listReadSince();
-    const refreshed = readSince.reduce(
-      (bootstrap, [id, sequence]) => markReadThrough(bootstrap, id, sequence),
-      refreshBootstrap(fetched, before, core.state.team.bootstrap),
-    );
-    fetchUntold(core, fetched);
-    changeConversations(core, refreshed);
-    followMark(core, fetched, readSince);
-    leaveClosedConsole(core);
+    takeInBootstrap(core, fetched, before, listReadSince());
     // Who may write there, and how it greets newcomers, is decided in the console.
-    if (isOnboardingTeam(refreshed)) void core.once("onboarding", () => loadOnboarding(core));
+    if (isOnboardingTeam(fetched)) void core.once("onboarding", () => loadOnboarding(core));
   });
 }
 

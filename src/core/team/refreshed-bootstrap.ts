@@ -2,10 +2,11 @@ import type { Bootstrap } from "../../contracts/bootstrap";
 import { findChanges } from "../../lib/find-changes";
 import { isSame } from "../../lib/is-same";
 import { restoreOrder } from "../../lib/list-order";
-import { type Conversation, maxUnread } from "./team";
-
-export { fetchUntold } from "../messages/fetch-untold";
-export { followMark } from "../messages/follow-mark";
+import type { Core } from "../core";
+import { fetchUntold } from "../messages/fetch-untold";
+import { followMark } from "../messages/follow-mark";
+import { changeConversations, leaveClosedConsole } from "./leave-conversation";
+import { type Conversation, markReadThrough, maxUnread } from "./team";
 
 function refreshCounts(fetched: Conversation, before: Conversation, now: Conversation) {
   // How far one of them is ahead: only the messages in between can be missing in the other's count. Where none has
@@ -49,4 +50,24 @@ export function refreshBootstrap(fetched: Bootstrap, before: Bootstrap, now: Boo
     channels: refreshList(fetched.channels, before.channels, now.channels),
     directMessages: refreshList(fetched.directMessages, before.directMessages, now.directMessages),
   };
+}
+
+/**
+ * Takes in a record that was fetched anew, and what the page has missed until then. `before` is the one that the page had when
+ * it asked, `readSince` how far the person has read conversations meanwhile.
+ */
+export function takeInBootstrap(
+  core: Core,
+  fetched: Bootstrap,
+  before: Bootstrap,
+  readSince: readonly [string, number][],
+): void {
+  const refreshed = readSince.reduce(
+    (bootstrap, [id, sequence]) => markReadThrough(bootstrap, id, sequence),
+    refreshBootstrap(fetched, before, core.state.team.bootstrap),
+  );
+  fetchUntold(core, fetched);
+  changeConversations(core, refreshed);
+  followMark(core, fetched, readSince);
+  leaveClosedConsole(core);
 }

@@ -11,8 +11,8 @@ import type { Core } from "../core";
 import { addressConversation, goTo, returnToConversation } from "../navigation/navigate";
 import { openAddress } from "../navigation/view";
 import { confirmCancelPendingSends } from "../sending/send-message";
+import { bringBackDirectMessage } from "./closed-direct-messages";
 import { markCurrentTeam } from "./current-team";
-import { bringBackDirectMessage } from "./show-direct-message";
 
 /** How the person who has followed a link waits for what it opens. */
 interface LinkWait {

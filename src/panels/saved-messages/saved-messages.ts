@@ -6,7 +6,7 @@ import type { Guard } from "../../core/guard";
 import { changeMessageEverywhere } from "../../core/messages/on-screen";
 import { openFoundMessage } from "../../core/navigation/navigate";
 import { isBetweenPeople } from "../../core/team/between-people";
-import { openInDirectMessage } from "../../core/team/show-direct-message";
+import { openInDirectMessage } from "../../core/team/closed-direct-messages";
 import { watch } from "../../core/watch";
 
 interface SavedMessages {

@@ -1,7 +1,7 @@
 import type { SearchResult } from "../../contracts/search";
 import type { Core } from "../../core/core";
 import { openConversation, openFoundMessage } from "../../core/navigation/navigate";
-import { openInDirectMessage } from "../../core/team/show-direct-message";
+import { openInDirectMessage } from "../../core/team/closed-direct-messages";
 
 /** Opens what a search has found; a message stands marked in its conversation. */
 export async function openSearchResult(core: Core, result: SearchResult): Promise<void> {

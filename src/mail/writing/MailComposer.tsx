@@ -90,7 +90,7 @@ export function MailComposer({ writing }: { writing: MailWriting }) {
   const isForward = draft.mode === "forward";
   const account = accounts.find(({ id }) => id === draft.accountId);
   // Files lie with the account that they were uploaded for.
-  const hasFiles = draft.attachmentIds.length > 0 || writing.isUploading;
+  const hasFiles = draft.attachmentIds.length > 0 || writing.files.areOnTheirWay;
   const obstacle = findObstacle(typed.to + typed.cc, account);
   const isAddressed = draft.to.length + draft.cc.length > 0;
   return (

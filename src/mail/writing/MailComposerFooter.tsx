@@ -46,7 +46,7 @@ export function MailComposerFooter({ writing, obstacle, canSend, onSend }: MailC
   }
   return (
     <footer className="mail-composer-footer">
-      <FileChooser label={t("메일 첨부파일 선택")} multiple onChoose={(files) => writing.attach(files)}>
+      <FileChooser label={t("메일 첨부파일 선택")} multiple onChoose={(files) => writing.files.attach(files)}>
         {(open) => <IconButton icon="paperclip" label={t("파일 첨부")} disabled={busy} onClick={open} />}
       </FileChooser>
       <IconButton icon="trash" label={t("초안 삭제")} disabled={busy} onClick={() => setDeleting(true)} />

@@ -4,7 +4,8 @@ import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
 import { Spinner } from "../../ui/Spinner";
 import { mailErrorText } from "../mail-error-text";
-import type { MailUpload, MailWriting } from "./MailWriting";
+import type { MailUpload } from "./MailFiles";
+import type { MailWriting } from "./MailWriting";
 
 /** The files that go with the mail, and those that are on their way. */
 export function MailDraftFiles({ writing }: { writing: MailWriting }) {
@@ -15,7 +16,7 @@ export function MailDraftFiles({ writing }: { writing: MailWriting }) {
   return (
     <ul className="mail-draft-files" aria-label={t("첨부파일")}>
       {ids.map((id) => {
-        const known = writing.findFileName(id);
+        const known = writing.files.findName(id);
         const name = typeof known === "string" ? known : t(`첨부파일 ${known}`, `Attachment ${known}`);
         return (
           <li key={id} className="mail-draft-file">
@@ -32,7 +33,7 @@ export function MailDraftFiles({ writing }: { writing: MailWriting }) {
         );
       })}
       {uploads.map((upload) => (
-        <UploadedFile key={upload.id} upload={upload} onForget={() => writing.forgetUpload(upload)} />
+        <UploadedFile key={upload.id} upload={upload} onForget={() => writing.files.forget(upload)} />
       ))}
     </ul>
   );

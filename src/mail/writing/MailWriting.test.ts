@@ -254,7 +254,7 @@ test("files keep their numbers when others come and go", async () => {
   drafts.set(draft.id, { ...draft, revision: 2, attachmentIds: ["x", "y", "z"] });
   await mail.refresh();
   mail.change({ attachmentIds: ["y", "z"] });
-  expect(mail.state.draft.attachmentIds.map((id) => mail.findFileName(id))).toEqual([2, 3]);
+  expect(mail.state.draft.attachmentIds.map((id) => mail.files.findName(id))).toEqual([2, 3]);
 });
 
 test("a deleted draft does not come back with a late save", async () => {
@@ -290,7 +290,7 @@ test("a mail can be written on while its files are on their way, and one that is
     return { id: name, name, size, type };
   });
   const file = (name: string, size = 1) => Object.defineProperty(new File([], name), "size", { value: size });
-  mail.attach([file("a"), file("b", 19_000_000), file("c")]);
+  mail.files.attach([file("a"), file("b", 19_000_000), file("c")]);
   mail.change({ text: "하나" });
   const sending = mail.send();
   arrive();
@@ -301,7 +301,7 @@ test("a mail can be written on while its files are on their way, and one that is
   expect(mail.state.end).toBe("sent");
 
   const other = write();
-  other.attach(Array.from({ length: 21 }, (_, index) => file(`${index}`)));
+  other.files.attach(Array.from({ length: 21 }, (_, index) => file(`${index}`)));
   await pause();
   expect([other.state.draft.attachmentIds.length, other.state.uploads.length]).toEqual([20, 1]);
 

@@ -2,25 +2,21 @@ import { createStore } from "zustand/vanilla";
 import { mailApi } from "../../api/mail";
 import { HttpError } from "../../api/request";
 import { isUnanswered, removeOnce } from "../../api/unanswered";
-import { toShownName } from "../../contracts/fields";
-import { type MailDraft, maxMailAttachments, maxMailRecipients } from "../../contracts/mail";
+import { type MailDraft, maxMailRecipients } from "../../contracts/mail";
 import type { KnownText } from "../../language/texts";
 import { Line } from "../../lib/line";
 import { createUuidV4 } from "../../lib/uuid";
 import { askTwice } from "../ask-twice";
 import { forgetKeptMail, type KeptMail, keepMail } from "./kept-mails";
+import { MailFiles, type MailUpload } from "./MailFiles";
 
 const autosaveAfterMs = 900;
 const retryAfterMs = 10_000;
-const largestFile = 18_000_000;
 
 const texts = {
   saved: "초안 저장됨",
   waiting: "저장 대기 중…",
   notSaved: "초안을 저장하지 못했습니다",
-  tooLarge: "첨부파일은 인코딩을 포함한 전송 한도를 위해 파일당 18 MB 이하여야 합니다.",
-  tooManyFiles:
-    "첨부파일은 최대 20개까지 추가할 수 있습니다." satisfies `${string}${typeof maxMailAttachments}개${string}`,
   notAttached: "첨부하지 못한 파일이 있습니다. 확인한 뒤 다시 보내 주세요.",
   tooManyPeople:
     "받는 사람과 참조에는 각각 100명까지 쓸 수 있습니다." satisfies `${string}${typeof maxMailRecipients}명${string}`,
@@ -33,16 +29,6 @@ const texts = {
 type Content = Partial<Pick<MailDraft, "accountId" | "to" | "cc" | "subject" | "text" | "attachmentIds">>;
 
 export type RecipientList = "to" | "cc";
-
-/** The names of the files that were attached since the page began; the server does not tell them. */
-const fileNames = new Map<string, string>();
-
-/** A file on its way, or one that could not be attached. */
-export interface MailUpload {
-  readonly id: string;
-  readonly name: string;
-  readonly failure?: unknown;
-}
 
 interface WritingState {
   /** The newest version. Every change makes another one, so versions are told apart by identity. */
@@ -88,15 +74,11 @@ export class MailWriting {
   /** Stays the same when the draft gets another id. */
   readonly key = createUuidV4();
   readonly store;
+  readonly files: MailFiles;
   /** The saves go one by one, each with the revision that the last one brought. */
   private readonly saves = new Line();
-  private readonly files = new Line();
   /** The versions that may have reached the server although it has confirmed none of them. */
   private unanswered: string[];
-  /** The files that were attached on another page or device, by their numbers. */
-  private foreignFiles: readonly string[];
-  /** The files that could not be attached, as far as the person has been told when they were done with the mail. */
-  private readonly missedFiles = new Set<string>();
   private requestId = createUuidV4();
   private timer: ReturnType<typeof setTimeout> | undefined;
   /** Why it could not be saved by itself, which the next save makes good. */
@@ -111,7 +93,6 @@ export class MailWriting {
     kept?: KeptMail,
   ) {
     this.unanswered = kept?.unanswered ?? [];
-    this.foreignFiles = draft.attachmentIds;
     this.store = createStore<WritingState>(() => ({
       draft,
       saved: kept ? { ...draft, revision: kept.revision } : draft,
@@ -122,6 +103,11 @@ export class MailWriting {
       failure: undefined,
       uploads: [],
     }));
+    this.files = new MailFiles(
+      this.store,
+      (attachmentIds) => this.change({ attachmentIds }),
+      draft.attachmentIds,
+    );
   }
 
   get state(): WritingState {
@@ -139,11 +125,7 @@ export class MailWriting {
 
   /** Whether the server lacks something of it. Files that are on their way go with the page. */
   get isUnsaved(): boolean {
-    return this.hasUnsavedWords || (!this.isGone && this.isUploading);
-  }
-
-  get isUploading(): boolean {
-    return this.state.uploads.some(({ failure }) => failure === undefined);
+    return this.hasUnsavedWords || (!this.isGone && this.files.areOnTheirWay);
   }
 
   change(content: Content): void {
@@ -230,8 +212,8 @@ export class MailWriting {
   async send(): Promise<string | undefined> {
     let operationId: string | undefined;
     await this.whileBusy(async () => {
-      await this.files.add(async () => {});
-      if (this.noteMissedFiles()) throw new Error(texts.notAttached);
+      await this.files.arrive();
+      if (this.files.noteMissed()) throw new Error(texts.notAttached);
       operationId = await this.sendSaved(await this.save());
       if (!this.isGone) this.end("sent");
     });
@@ -248,55 +230,6 @@ export class MailWriting {
       });
       this.end("deleted");
     });
-  }
-
-  /** Attaches the files one after another, while the mail can be written on. Those that cannot be say why. */
-  attach(files: readonly File[]): void {
-    for (const file of files) {
-      const upload = { id: createUuidV4(), name: toShownName(file.name) };
-      // Whoever chooses a file anew has seen that it was missing.
-      const isAnew = ({ name, failure }: MailUpload) => failure !== undefined && name === upload.name;
-      this.store.setState(({ uploads }) => ({
-        uploads: [...uploads.filter((one) => !isAnew(one)), upload],
-      }));
-      void this.files.add(async () => {
-        const failure = await this.upload(file).catch((reason: unknown) => reason);
-        const left = failure === undefined ? [] : [{ ...upload, failure }];
-        this.store.setState(({ uploads }) => ({
-          uploads: uploads.flatMap((one) => (one === upload ? left : [one])),
-        }));
-      });
-    }
-  }
-
-  /** A file's name, or its number where it was attached on another page. */
-  findFileName(id: string): string | number {
-    return fileNames.get(id) ?? this.foreignFiles.indexOf(id) + 1;
-  }
-
-  /** Takes a file that could not be attached from the list. */
-  forgetUpload(upload: MailUpload): void {
-    this.store.setState(({ uploads }) => ({ uploads: uploads.filter((one) => one !== upload) }));
-  }
-
-  /**
-   * Whether it lacks files of which the person has yet to be told, which is done once for each: beside a phone's keyboard the
-   * file's own failure is out of sight.
-   */
-  noteMissedFiles(): boolean {
-    const isNews = ({ id, failure }: MailUpload) => failure !== undefined && !this.missedFiles.has(id);
-    const news = this.state.uploads.filter(isNews);
-    for (const { id } of news) this.missedFiles.add(id);
-    return news.length > 0;
-  }
-
-  private async upload(file: File): Promise<void> {
-    if (file.size > largestFile) throw new Error(texts.tooLarge);
-    const { accountId, attachmentIds } = this.state.draft;
-    if (attachmentIds.length >= maxMailAttachments) throw new Error(texts.tooManyFiles);
-    const { id, name } = await mailApi.upload(accountId, file);
-    fileNames.set(id, name);
-    this.change({ attachmentIds: [...this.state.draft.attachmentIds, id] });
   }
 
   private end(end: NonNullable<WritingState["end"]>): void {
@@ -397,7 +330,7 @@ export class MailWriting {
     const known = await this.findOnServer();
     if (this.state.draft !== saved) return true;
     if (known !== undefined && known.revision > saved.revision) {
-      this.foreignFiles = [...new Set([...this.foreignFiles, ...known.attachmentIds])];
+      this.files.noteForeign(known.attachmentIds);
       this.store.setState({ draft: known, saved: known });
     }
     return known !== undefined;

@@ -227,9 +227,9 @@ export function leaveComposer(core: Core, writing: MailWriting): void {
 function followFiles(writing: MailWriting): void {
   const look = () => {
     const isClosed = writing.state.end === "closed";
-    if (isClosed && writing.isUploading) return;
+    if (isClosed && writing.files.areOnTheirWay) return;
     stop();
-    if (isClosed && writing.noteMissedFiles()) tellMissedFiles(writing.state.draft);
+    if (isClosed && writing.files.noteMissed()) tellMissedFiles(writing.state.draft);
   };
   const stop = writing.store.subscribe(look);
   look();

@@ -44,34 +44,47 @@ export function releaseEarlyEnters(composer: Composer, complete?: (before: strin
     const { earlyEnters, content } = composer.state;
     if (earlyEnters === undefined) return;
     composer.patch({ earlyEnters: undefined });
-    const { before, after } = earlyEnters;
-    const written = content.text.slice(0, content.text.length - after.length);
-    const pieces = [...before, written].map((end, index) => end.slice(before[index - 1]?.length ?? 0));
-    if (complete) {
-      const [first = "", next = "", ...others] = pieces;
-      pieces.splice(0, pieces.length, complete(first) + next, ...others);
-    }
+    const { after } = earlyEnters;
+    const pieces = splitAtEnters(earlyEnters, content.text, complete);
     const [first = "", ...others] = pieces;
     if (complete && others.length > 0 && endsInName(first)) {
       keepEntersAgain(composer, pieces, after);
       return;
     }
     write(composer, first, after);
-    for (const [index, piece] of others.entries()) {
-      const isHere = composer.box?.hasFocus;
-      void submitComposer(composer);
-      // A command may lead elsewhere, and the rest with it.
-      if (isHere && typeFurtherAhead(others.slice(index).join(""))) return;
-      const next = composer.state.content;
-      if (index < others.length - 1 && endsInName(piece)) {
-        keepEntersAgain(composer, [next.text + piece, ...others.slice(index + 1)]);
-        return;
-      }
-      composer.load(createContent({ ...next, text: next.text + piece }));
-    }
+    submitBefore(composer, others);
   };
   if (composer.box) composer.box.afterComposition(release);
   else releaseLeft(composer, release, complete);
+}
+
+/** What was written up to each Enter, and behind the last one. One that has chosen a suggestion ends no piece. */
+function splitAtEnters(
+  { before, after }: EarlyEnters,
+  text: string,
+  complete?: (before: string) => string,
+): string[] {
+  const written = text.slice(0, text.length - after.length);
+  const pieces = [...before, written].map((end, index) => end.slice(before[index - 1]?.length ?? 0));
+  if (complete === undefined) return pieces;
+  const [first = "", next = "", ...others] = pieces;
+  return [complete(first) + next, ...others];
+}
+
+/** Sends what stands in the composer before each of the pieces that follow, and leaves the last one there. */
+function submitBefore(composer: Composer, pieces: readonly string[]): void {
+  for (const [index, piece] of pieces.entries()) {
+    const isHere = composer.box?.hasFocus;
+    void submitComposer(composer);
+    // A command may lead elsewhere, and the rest with it.
+    if (isHere && typeFurtherAhead(pieces.slice(index).join(""))) return;
+    const next = composer.state.content;
+    if (index < pieces.length - 1 && endsInName(piece)) {
+      keepEntersAgain(composer, [next.text + piece, ...pieces.slice(index + 1)]);
+      return;
+    }
+    composer.load(createContent({ ...next, text: next.text + piece }));
+  }
 }
 
 /** Puts a text on both sides of where the person goes on writing. */

@@ -1,6 +1,6 @@
-import { beginWaiting, isPointerInUse } from "../lib/waiting";
-import { focusPlace } from "./focus";
-import { lastFocus } from "./last-focus";
+import { beginWaiting, isPointerInUse } from "../../lib/waiting";
+import { focusPlace } from "../../ui/focus";
+import { lastFocus } from "../../ui/last-focus";
 
 /** What gives the focus back by itself when it goes. */
 const returning = '[role="dialog"], [role="menu"], dialog, .side-panel, .typing-ahead, [popover]';

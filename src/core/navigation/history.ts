@@ -7,6 +7,7 @@ import { findKnownConversation } from "../team/team";
 import { watch } from "../watch";
 import { closeOverlay, closeSidePanel } from "./close";
 import { isOnGround, layGround } from "./ground";
+import { KeptEntry } from "./kept-entry";
 import { followHistory } from "./navigate";
 import { findRouteScreen } from "./route-screen";
 import { getRoutedConversationId, isPanelAddressed, isStandingPanelShown } from "./view";
@@ -18,27 +19,12 @@ import { getRoutedConversationId, isPanelAddressed, isStandingPanelShown } from 
 export function startHistory(core: Core): () => void {
   const life = new AbortController();
   const { signal } = life;
-  // Older browsers have none: there the way forward is lost with such a step.
-  const entries: Navigation | undefined = globalThis.navigation;
-  let left: NavigationHistoryEntry | null = null;
-  /** The entry to which the page is on its way back. */
-  let kept: NavigationHistoryEntry | undefined;
+  const entry = new KeptEntry(signal);
   let isClosing = false;
 
   const stay = () => {
-    if (entries === undefined || left === null) {
-      const { pathname, query } = core.state.view;
-      history.pushState(history.state, "", pathname + query);
-      return;
-    }
-    const entry = kept ?? left;
-    kept = entry;
-    const { committed, finished } = entries.traverseTo(entry.key);
-    // It fails where another step comes first. Otherwise the page hears of its return, later than these do.
-    committed?.catch(() => {
-      if (kept === entry) kept = undefined;
-    });
-    finished?.catch(() => {});
+    const { pathname, query } = core.state.view;
+    entry.return(pathname + query);
   };
   const closeBeforeReturn = () => {
     isClosing = true;
@@ -47,33 +33,23 @@ export function startHistory(core: Core): () => void {
     return hasClosed;
   };
   const follow = () => {
-    if (kept !== undefined && entries?.currentEntry?.key === kept.key) kept = undefined;
-    else if (isOnGround() && isAtShownAddress(core)) {
+    if (entry.hasReturned()) return;
+    if (isOnGround() && isAtShownAddress(core)) {
       // Without anything to close the step was meant to lead away from here.
       if (!closeUnaddressed(core)) history.back();
       // What lies below that, or what the person keeps, waits for the next step.
       else setTimeout(() => isAnythingUnaddressed(core) && stay());
     } else if (closeBeforeReturn() || !followHistory(core)) stay();
     else {
-      kept = undefined;
-      if (isFromOtherTeam(core)) {
-        const { error } = core.state.feedback;
-        core.clearError();
-        const steps = (left?.index ?? 1) - (entries?.currentEntry?.index ?? 0);
-        seekInOtherTeams(
-          core,
-          () => core.patch("feedback", { error }),
-          () => history.go(steps),
-        );
-      }
+      entry.letGo();
+      if (isFromOtherTeam(core)) seekStep(core, entry.stepsBack);
     }
   };
-  entries?.addEventListener("currententrychange", ({ from }) => (left = from), { signal });
   addEventListener("popstate", follow, { signal });
 
   const prepare = () => {
     // A ground below the entry that the page only passes would cut off the way back to its own.
-    if (isClosing || kept !== undefined) return;
+    if (isClosing || entry.isAwaited) return;
     // The list of conversations that the app begins with has nothing below it.
     const isAtList = core.state.view.pathname === "/";
     if ((!hasRoomForPanel() || isTouchScreen()) && !isAtList && isAnythingUnaddressed(core)) layGround();
@@ -84,6 +60,20 @@ export function startHistory(core: Core): () => void {
     life.abort();
     for (const stop of stops) stop();
   };
+}
+
+/**
+ * Looks in the person's other teams for the conversation that a step leads to. It is taken back for whoever would rather not
+ * leave this one.
+ */
+function seekStep(core: Core, stepsBack: number): void {
+  const { error } = core.state.feedback;
+  core.clearError();
+  seekInOtherTeams(
+    core,
+    () => core.patch("feedback", { error }),
+    () => history.go(stepsBack),
+  );
 }
 
 function isAtShownAddress({ state }: Core): boolean {

@@ -1,17 +1,8 @@
 import "./AnnouncementEditor.css";
 import { useEffect, useEffectEvent, useState } from "react";
-import {
-  createAdminAnnouncement,
-  deleteAdminAnnouncement,
-  deleteAdminAnnouncementAttachment,
-  updateAdminAnnouncement,
-  uploadAdminAnnouncementAttachment,
-} from "../../../api/console/announcements";
-import { clockToleranceMs, serverNow } from "../../../api/server-clock";
-import { doOnce, Making } from "../../../api/unanswered";
+import { Making } from "../../../api/unanswered";
 import {
   type Announcement,
-  type AnnouncementAttachment,
   maxAnnouncementOrder,
   maxAnnouncementTitleLength,
 } from "../../../contracts/announcements";
@@ -42,7 +33,7 @@ import {
   toAnnouncementFields,
 } from "./announcement-form";
 import { ContrastStatus } from "./ContrastStatus";
-import { findAnnouncement } from "./find-announcement";
+import { archiveAnnouncement, attachFile, removeFile, saveAnnouncement } from "./change-announcement";
 import { useOpenedAnnouncement } from "./useOpenedAnnouncement";
 
 interface AnnouncementEditorProps {
@@ -69,26 +60,7 @@ export function AnnouncementEditor({ opened, onSaved, onConflict }: Announcement
     stored,
     // The server refuses what was written over an older revision.
     read: async () => stored,
-    save: (fields) =>
-      change(async (opened) => {
-        const known = (await saving.findEarlier())?.announcement ?? opened;
-        const askedAt = serverNow() - clockToleranceMs;
-        return saving.make(
-          () =>
-            known
-              ? updateAdminAnnouncement(known.id, { ...fields, expectedRevision: known.revision })
-              : createAdminAnnouncement(fields),
-          () =>
-            findAnnouncement(
-              (one) =>
-                one.title === fields.title.trim() &&
-                one.text.trim() === fields.text.trim() &&
-                (known
-                  ? one.id === known.id && one.revision > known.revision
-                  : Date.parse(one.createdAt) >= askedAt),
-            ),
-        );
-      }),
+    save: (fields) => change((known) => saveAnnouncement(saving, fields, known)),
     saved: t(announcement ? "공지 내용을 저장했습니다." : "새 공지를 만들었습니다."),
     describeFailure: (failure) =>
       describeFailure(failure, { codes: conflict, otherwise: "공지를 저장하지 못했습니다." }),
@@ -103,31 +75,15 @@ export function AnnouncementEditor({ opened, onSaved, onConflict }: Announcement
   const archiving = useFormAction(
     form,
     async (archived: Announcement) => {
-      await change((known = archived) =>
-        doOnce(
-          () => deleteAdminAnnouncement(known),
-          () => findAnnouncement((one) => one.id === known.id && one.publicationState === "archived"),
-        ),
-      );
+      await change((known = archived) => archiveAnnouncement(known));
       return t("공지를 보관했습니다.");
     },
     (failure) => describeFailure(failure, { codes: conflict, otherwise: "공지를 보관하지 못했습니다." }),
   );
   const attaching = useFormAction(
     form,
-    async ({ id, attachments }: Announcement, files: readonly File[]) => {
-      const isNew = (attachment: AnnouncementAttachment) =>
-        !attachments.some((known) => known.id === attachment.id);
-      for (const file of files) {
-        const isThere = (one: Announcement) =>
-          one.id === id && one.attachments.some((it) => it.fileName === file.name && isNew(it));
-        await changeAttachments(() =>
-          doOnce<AnnouncementResult>(
-            () => uploadAdminAnnouncementAttachment(id, file),
-            () => findAnnouncement(isThere),
-          ),
-        );
-      }
+    async (before: Announcement, files: readonly File[]) => {
+      for (const file of files) await changeAttachments(() => attachFile(before, file));
       return t(`${files.length}개 첨부 파일을 등록했습니다.`, `Attached files: ${files.length}`);
     },
     (failure) =>
@@ -136,14 +92,7 @@ export function AnnouncementEditor({ opened, onSaved, onConflict }: Announcement
   const removing = useFormAction(
     form,
     async (id: string, attachmentId: string) => {
-      const isGone = (one: Announcement) =>
-        one.id === id && !one.attachments.some((attachment) => attachment.id === attachmentId);
-      await changeAttachments(() =>
-        doOnce<AnnouncementResult>(
-          () => deleteAdminAnnouncementAttachment(id, attachmentId),
-          () => findAnnouncement(isGone),
-        ),
-      );
+      await changeAttachments(() => removeFile(id, attachmentId));
       return t("첨부 파일을 삭제했습니다.");
     },
     (failure) =>

@@ -1,8 +1,8 @@
 import "./MailSettings.css";
-import { useCallback, useEffect, useRef, useState } from "react";
+import { useCallback, useEffect, useState } from "react";
 import { mailApi } from "../../api/mail";
-import { doOnce, isGone } from "../../api/unanswered";
-import { ImapAccountRequest, type MailAccount } from "../../contracts/mail";
+import { isGone } from "../../api/unanswered";
+import type { ImapAccountRequest, MailAccount } from "../../contracts/mail";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import type { KnownText } from "../../language/texts";
@@ -16,6 +16,8 @@ import { useActionLine } from "../../ui/useActionLine";
 import { followMailAccounts, loadMailAccounts } from "../accounts";
 import { mailErrorText } from "../mail-error-text";
 import { mailState } from "../mail-state";
+import { connectImapAccount } from "./connect-imap-account";
+import { type GoogleConsent, GoogleConsentLink } from "./GoogleConsentLink";
 import { ImapAccountForm } from "./ImapAccountForm";
 import { blankImapForm, changeEmail, linking } from "./imap-form";
 import { MailAccountCard } from "./MailAccountCard";
@@ -96,18 +98,7 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
   };
   const connectImap = async (written: ImapAccountRequest) => {
     await run(async () => {
-      const request = ImapAccountRequest.safeParse(written);
-      if (!request.success) {
-        throw new Error("이메일·서버 주소·포트·계정·비밀번호를 모두 확인해 주세요." satisfies KnownText);
-      }
-      const before = accounts?.map(({ id }) => id) ?? [];
-      await doOnce(
-        () => mailApi.connectImap(request.data),
-        async () => {
-          const known = await mailApi.accounts();
-          return known.accounts.find(({ id, email }) => email === request.data.email && !before.includes(id));
-        },
-      );
+      await connectImapAccount(written, accounts);
       setForm(undefined);
       setSuccess("계정을 저장했습니다. 서버 연결과 최근 30일의 메일을 확인하고 있습니다.");
     }, formPlace);
@@ -184,31 +175,5 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
         </ul>
       )}
     </section>
-  );
-}
-
-interface GoogleConsent {
-  readonly url: string;
-  /** Whether the person who asked for it still waits. */
-  readonly isAwaited: boolean;
-}
-
-/** Leads to where the person lets the server in. It stands above all accounts, also for whoever asked beside the last one. */
-function GoogleConsentLink({ url, isAwaited }: GoogleConsent) {
-  const t = useTranslate();
-  const link = useRef<HTMLAnchorElement>(null);
-  useEffect(() => {
-    if (isAwaited) link.current?.focus();
-  }, [isAwaited]);
-  return (
-    <div className="mail-settings-consent">
-      <a ref={link} href={url} target="_blank" rel="noopener noreferrer">
-        {t("Google에서 계정 선택 및 권한 허용하기")}
-        <Icon name="external-link" size={14} />
-      </a>
-      <p className="mail-settings-note">
-        {t("연결을 마친 뒤 이 화면으로 돌아오세요. 계정 목록이 자동으로 갱신됩니다.")}
-      </p>
-    </div>
   );
 }

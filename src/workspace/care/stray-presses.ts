@@ -37,6 +37,29 @@ const isBroughtOut = ({ element }: Spot, before: Spot) =>
 const isJustBefore = (one: Spot, other: Spot, distance: number) =>
   other.at - one.at < reactionMs && Math.hypot(one.x - other.x, one.y - other.y) <= distance;
 
+/** Notes when another entry has taken the place of one, unless the person has just brought it there. */
+function followSubjects(isBrought: (at: number) => boolean) {
+  const changedAt = new WeakMap<Node, number>();
+  const observer = new MutationObserver((changes) => {
+    const at = performance.now();
+    if (isBrought(at)) return;
+    // Where nothing stood before, such as in a search that finds somebody only now, no press can have been meant for it.
+    for (const { target, oldValue } of changes) if (oldValue !== null) changedAt.set(target, at);
+  });
+  observer.observe(document.body, {
+    subtree: true,
+    attributeFilter: ["data-subject"],
+    attributeOldValue: true,
+  });
+  return {
+    haveJustChanged({ control, at }: Spot): boolean {
+      const subject = control?.closest("[data-subject]");
+      return subject ? at - (changedAt.get(subject) ?? Number.NEGATIVE_INFINITY) < reactionMs : false;
+    },
+    stop: () => observer.disconnect(),
+  };
+}
+
 /**
  * People press what they see. Where something else has come under the pointer in the very moment before, such as a dialog,
  * the next row of a list or another entry beside it, the press was not meant for it and is left alone; the second press of
@@ -57,19 +80,7 @@ export function guardStrayPresses(): () => void {
   let meant: HTMLElement | undefined;
   let movedAt = Number.NEGATIVE_INFINITY;
   let backAt = Number.NEGATIVE_INFINITY;
-  /** When another entry has taken the place of one, without the person's doing. */
-  const changedAt = new WeakMap<Node, number>();
-  const subjects = new MutationObserver((changes) => {
-    const at = performance.now();
-    if (at - movedAt < reactionMs) return;
-    // Where nothing stood before, such as in a search that finds somebody only now, no press can have been meant for it.
-    for (const { target, oldValue } of changes) if (oldValue !== null) changedAt.set(target, at);
-  });
-  subjects.observe(document.body, {
-    subtree: true,
-    attributeFilter: ["data-subject"],
-    attributeOldValue: true,
-  });
+  const subjects = followSubjects((at) => at - movedAt < reactionMs);
 
   const followPointer = (event: PointerEvent) => {
     const spot = findSpot(event);
@@ -89,16 +100,11 @@ export function guardStrayPresses(): () => void {
     under = spot;
   };
 
-  const hasJustChanged = ({ control, at }: Spot) => {
-    const subject = control?.closest("[data-subject]");
-    return subject ? at - (changedAt.get(subject) ?? Number.NEGATIVE_INFINITY) < reactionMs : false;
-  };
-
   const hasJustCome = (press: Spot) =>
     !isTouch && arrived !== undefined && isJustBefore(arrived, press, restPx.mouse) && isSame(arrived, press);
 
   function isMeantForOther(press: Spot, isAgain: boolean): boolean {
-    if (hasJustChanged(press) || hasJustCome(press)) return true;
+    if (subjects.haveJustChanged(press) || hasJustCome(press)) return true;
     if (pressed === undefined || isSame(pressed, press)) return false;
     return isTouch ? isJustBefore(pressed, press, restPx.touch) : isAgain;
   }
@@ -144,6 +150,6 @@ export function guardStrayPresses(): () => void {
   entries?.addEventListener("navigate", noteBack, { signal: life.signal });
   return () => {
     life.abort();
-    subjects.disconnect();
+    subjects.stop();
   };
 }

@@ -7,7 +7,7 @@ import { findKnownConversation } from "../team/team";
 import { watch } from "../watch";
 import { closeOverlay, closeSidePanel } from "./close";
 import { isOnGround, layGround } from "./ground";
-import { KeptEntry } from "./kept-entry";
+import { followEntries } from "./kept-entry";
 import { followHistory } from "./navigate";
 import { findRouteScreen } from "./route-screen";
 import { getRoutedConversationId, isPanelAddressed, isStandingPanelShown } from "./view";
@@ -19,12 +19,12 @@ import { getRoutedConversationId, isPanelAddressed, isStandingPanelShown } from 
 export function startHistory(core: Core): () => void {
   const life = new AbortController();
   const { signal } = life;
-  const entry = new KeptEntry(signal);
+  const entries = followEntries(signal);
   let isClosing = false;
 
   const stay = () => {
     const { pathname, query } = core.state.view;
-    entry.return(pathname + query);
+    entries.stay(pathname + query);
   };
   const closeBeforeReturn = () => {
     isClosing = true;
@@ -33,7 +33,7 @@ export function startHistory(core: Core): () => void {
     return hasClosed;
   };
   const follow = () => {
-    if (entry.hasReturned()) return;
+    if (entries.hasReturned()) return;
     if (isOnGround() && isAtShownAddress(core)) {
       // Without anything to close the step was meant to lead away from here.
       if (!closeUnaddressed(core)) history.back();
@@ -41,15 +41,19 @@ export function startHistory(core: Core): () => void {
       else setTimeout(() => isAnythingUnaddressed(core) && stay());
     } else if (closeBeforeReturn() || !followHistory(core)) stay();
     else {
-      entry.letGo();
-      if (isFromOtherTeam(core)) seekStep(core, entry.stepsBack);
+      const takeBack = entries.leave();
+      if (isFromOtherTeam(core)) {
+        const { error } = core.state.feedback;
+        core.clearError();
+        seekInOtherTeams(core, () => core.patch("feedback", { error }), takeBack);
+      }
     }
   };
   addEventListener("popstate", follow, { signal });
 
   const prepare = () => {
     // A ground below the entry that the page only passes would cut off the way back to its own.
-    if (isClosing || entry.isAwaited) return;
+    if (isClosing || entries.isReturning()) return;
     // The list of conversations that the app begins with has nothing below it.
     const isAtList = core.state.view.pathname === "/";
     if ((!hasRoomForPanel() || isTouchScreen()) && !isAtList && isAnythingUnaddressed(core)) layGround();
@@ -60,20 +64,6 @@ export function startHistory(core: Core): () => void {
     life.abort();
     for (const stop of stops) stop();
   };
-}
-
-/**
- * Looks in the person's other teams for the conversation that a step leads to. It is taken back for whoever would rather not
- * leave this one.
- */
-function seekStep(core: Core, stepsBack: number): void {
-  const { error } = core.state.feedback;
-  core.clearError();
-  seekInOtherTeams(
-    core,
-    () => core.patch("feedback", { error }),
-    () => history.go(stepsBack),
-  );
 }
 
 function isAtShownAddress({ state }: Core): boolean {

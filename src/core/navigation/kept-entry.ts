@@ -1,49 +1,45 @@
-/** The entry of the browser's history that the page keeps to, although a step has led away from it. */
-export class KeptEntry {
+/**
+ * Lets the page keep to the entry of the browser's history that a step has left. `signal` ends it.
+ */
+export function followEntries(signal: AbortSignal) {
   // Older browsers have none: there the way forward is lost with such a step.
-  private readonly entries: Navigation | undefined = globalThis.navigation;
-  private left: NavigationHistoryEntry | null = null;
-  /** Set while the browser is on its way back to it. */
-  private kept: NavigationHistoryEntry | undefined;
+  const entries: Navigation | undefined = globalThis.navigation;
+  let left: NavigationHistoryEntry | null = null;
+  /** The entry to which the page is on its way back. */
+  let kept: NavigationHistoryEntry | undefined;
+  entries?.addEventListener("currententrychange", ({ from }) => (left = from), { signal });
 
-  constructor(signal: AbortSignal) {
-    this.entries?.addEventListener("currententrychange", ({ from }) => (this.left = from), { signal });
-  }
+  return {
+    isReturning: () => kept !== undefined,
 
-  get isAwaited(): boolean {
-    return this.kept !== undefined;
-  }
+    /** Whether the page has just come back to it: such a step leads nowhere. */
+    hasReturned(): boolean {
+      const isBack = kept !== undefined && entries?.currentEntry?.key === kept.key;
+      if (isBack) kept = undefined;
+      return isBack;
+    },
 
-  /** How many entries the last step has led back. */
-  get stepsBack(): number {
-    return (this.left?.index ?? 1) - (this.entries?.currentEntry?.index ?? 0);
-  }
+    /** Undoes the last step; `address` is what the page shows. */
+    stay(address: string): void {
+      if (entries === undefined || left === null) {
+        history.pushState(history.state, "", address);
+        return;
+      }
+      const entry = kept ?? left;
+      kept = entry;
+      const { committed, finished } = entries.traverseTo(entry.key);
+      // It fails where another step comes first. Otherwise the page hears of its return, later than these do.
+      committed?.catch(() => {
+        if (kept === entry) kept = undefined;
+      });
+      finished?.catch(() => {});
+    },
 
-  /** Undoes the last step; `address` is what the page shows. */
-  return(address: string): void {
-    if (this.entries === undefined || this.left === null) {
-      history.pushState(history.state, "", address);
-      return;
-    }
-    const entry = this.kept ?? this.left;
-    this.kept = entry;
-    const { committed, finished } = this.entries.traverseTo(entry.key);
-    // It fails where another step comes first. Otherwise the page hears of its return, later than these do.
-    committed?.catch(() => {
-      if (this.kept === entry) this.kept = undefined;
-    });
-    finished?.catch(() => {});
-  }
-
-  /** Whether the browser has just come back to it: then nothing is to be followed. */
-  hasReturned(): boolean {
-    const isBack = this.kept !== undefined && this.entries?.currentEntry?.key === this.kept.key;
-    if (isBack) this.kept = undefined;
-    return isBack;
-  }
-
-  /** The page has gone along with a step after all. */
-  letGo(): void {
-    this.kept = undefined;
-  }
+    /** Goes along with the last step; gives the way to take it back later. */
+    leave(): () => void {
+      kept = undefined;
+      const steps = (left?.index ?? 1) - (entries?.currentEntry?.index ?? 0);
+      return () => history.go(steps);
+    },
+  };
 }

@@ -1,6 +1,6 @@
 import type { Bootstrap } from "../../contracts/bootstrap";
 import type { Core } from "../core";
-import { isWithinReach, openStandIn, returnToConversation } from "../navigation/navigate";
+import { openStandIn } from "../navigation/navigate";
 import { findConversation, removeConversation } from "./team";
 
 /**
@@ -21,11 +21,4 @@ export function changeConversations(core: Core, bootstrap: Bootstrap, isAsked = 
 export function leaveConversation(core: Core, id: string): void {
   changeConversations(core, removeConversation(core.state.team.bootstrap, id), true);
   core.clearError();
-}
-
-/** Leaves the console where the person's role does not open its page any more. */
-export function leaveClosedConsole(core: Core): void {
-  if (core.state.view.route.kind !== "system-console" || isWithinReach(core, location.pathname)) return;
-  returnToConversation(core);
-  core.notify({ text: core.t("권한이 바뀌어 시스템 콘솔을 닫았습니다.") });
 }

@@ -5,7 +5,8 @@ import { restoreOrder } from "../../lib/list-order";
 import type { Core } from "../core";
 import { fetchUntold } from "../messages/fetch-untold";
 import { followMark } from "../messages/follow-mark";
-import { changeConversations, leaveClosedConsole } from "./leave-conversation";
+import { leaveClosedConsole } from "./leave-closed-console";
+import { changeConversations } from "./leave-conversation";
 import { type Conversation, markReadThrough, maxUnread } from "./team";
 
 function refreshCounts(fetched: Conversation, before: Conversation, now: Conversation) {

@@ -1,12 +1,10 @@
-import { getMeta } from "../../api/site";
-import { isSame } from "../../lib/is-same";
-import { convertBannerToAnnouncementBoard } from "../../lib/site";
 import type { Core } from "../core";
 import { retryOpening } from "../messages/open";
 import { readWhatIsSeen, tellMissedReadings } from "../messages/read";
 import { getOpenConversation } from "../navigation/view";
 import { loadMissingRecords, reloadBootstrap } from "../team/load";
 import { findConversation } from "../team/team";
+import { refreshSite } from "./refresh-site";
 import type { ResyncMode } from "./services";
 
 const timeoutMs = 2000;
@@ -45,26 +43,4 @@ async function catchUpOnMessages(core: Core, mode: ResyncMode): Promise<void> {
   const open = getOpenConversation(core.state.view);
   const unread = findConversation(core.state.team.bootstrap, open?.id)?.unreadCount ?? 0;
   if (unread > 0) await readWhatIsSeen(core);
-}
-
-/**
- * Takes the site's look and announcements as they are now. What has not changed stays the same value: announcements go on
- * taking turns, and the page's icon is not drawn anew.
- */
-export async function refreshSite(core: Core): Promise<void> {
-  const guard = core.guards.latest("site");
-  const before = core.state.site.announcementBoard;
-  try {
-    const { branding, announcementBoard, announcementBanner } = await getMeta();
-    const board = announcementBoard ?? convertBannerToAnnouncementBoard(announcementBanner);
-    guard.apply(() => {
-      const { site } = core.state;
-      if (!isSame(branding, site.branding)) core.props.onBrandingSaved(branding);
-      // An event may have brought newer ones.
-      const isNews = site.announcementBoard === before && !isSame(board, before);
-      if (isNews) core.props.onAnnouncementBoardSaved(board);
-    });
-  } catch {
-    // The site keeps the look and the announcements that it has.
-  }
 }

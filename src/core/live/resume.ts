@@ -4,7 +4,7 @@ import type { Core } from "../core";
 import { tellMissedReadings } from "../messages/read";
 import { getOpenConversation } from "../navigation/view";
 import { loadAiSettings, loadMe, reloadBootstrapSoon } from "../team/load";
-import { refreshSite } from "./catch-up";
+import { refreshSite } from "./refresh-site";
 
 const intervalMs = 300_000;
 

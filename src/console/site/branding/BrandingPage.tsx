@@ -18,7 +18,7 @@ import {
 } from "../../../api/console/branding";
 import { MarkdownMessage } from "../../../conversation/markdown/MarkdownMessage";
 import { useCore, useSlice } from "../../../core/context";
-import { refreshSite } from "../../../core/live/catch-up";
+import { refreshSite } from "../../../core/live/refresh-site";
 import { useTranslate } from "../../../language/useTranslate";
 import { BrandMark } from "../../../ui/BrandMark";
 import { SwitchRow } from "../../../ui/SwitchRow";

@@ -22,6 +22,20 @@ journey(
     await page.getByRole("searchbox", { name: "추가할 사용자 검색" }).click();
     await page.keyboard.type("윤시우\n조예린\n");
     await page.getByRole("row", { name: /조예린/ }).waitFor();
+    // So does one that comes back as it was refused, while somebody is about to type.
+    const refuse = server.switches.hold({
+      path: "/api/v1/admin/channels/*/members",
+      method: "POST",
+      status: 500,
+    });
+    const wanted = page.getByRole("searchbox", { name: "추가할 사용자 검색" });
+    await wanted.fill("장채원");
+    await wanted.press("Enter");
+    await expect.poll(() => wanted.inputValue()).toBe("");
+    refuse();
+    await expect.poll(() => wanted.inputValue()).toBe("장채원");
+    await page.keyboard.type("송다인\n");
+    await page.getByRole("row", { name: /송다인/ }).waitFor();
     // Whoever tries again after a failure means the same person, not the first whom the text finds.
     const people = page.getByRole("combobox", { name: "사용자", exact: true });
     await page.getByRole("searchbox", { name: "추가할 사용자 검색" }).fill("haeon.example");

@@ -53,6 +53,26 @@ journey("a message from elsewhere says so, and opens at its place", async ({ ope
   await expect.poll(() => pathOf(page)).toBe("/channels/design");
 });
 
+journey("whoever reads a thread to its end has read what comes there", async ({ open, server }) => {
+  const page = await open("김서연", "/channels/general", phone);
+  await message(page, "지난주 지표")
+    .getByRole("button", { name: /개의 답글/ })
+    .tap();
+  const thread = page.getByRole("complementary", { name: "메시지 스레드" });
+  await thread.getByRole("textbox").fill("이 숫자가 맞나요?");
+  await thread.getByRole("textbox").press("Enter");
+  const reply = (text: string) => thread.getByRole("article").filter({ hasText: text });
+  await reply("이 숫자가 맞나요?").getByRole("button", { name: "김서연", exact: true }).waitFor();
+  server.switches.act({ person: "박민준", does: "reply", conversation: "general", text: "네, 맞아요" });
+  await reply("네, 맞아요").waitFor();
+  expect(await thread.getByRole("button", { name: "박민준 · #전체" }).count(), "a call to it").toBe(0);
+  const unread = async () => {
+    const { channels } = await (await page.request.get("/api/v1/bootstrap")).json();
+    return channels.find(({ id }: { id: string }) => id === "general").unreadCount;
+  };
+  await expect.poll(unread).toBe(0);
+});
+
 journey("a closed announcement stays closed until it is written anew", async ({ open, server }) => {
   const page = await open("김서연", "/channels/general");
   const banner = page.getByRole("region", { name: "서비스 알림" }).getByText("서버 점검");

@@ -81,6 +81,8 @@ export class Core {
   connection: RealtimeConnection | undefined;
   /** Told of a new view before the screen is, so that what it shows is on its way while the screen is drawn. */
   followView: (view: ViewState, previous: ViewState) => void = () => {};
+  /** Whether the last reply of the open thread is in sight, as its panel tells while it stands. */
+  isThreadEndInSight: () => boolean = () => false;
   /** The first messages, where they were asked for before there was a screen to show them. */
   askedAhead: { conversation: OpenConversation; page: Promise<Message[]> } | undefined;
   /** Until the first catch-up only messages are loaded: it brings all that hangs off them. */

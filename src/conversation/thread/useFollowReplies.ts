@@ -31,6 +31,7 @@ export function useFollowReplies(end: RefObject<HTMLElement | null>): void {
       isAtEnd = entries.at(-1)?.isIntersecting ?? false;
     });
     observer.observe(element);
+    core.isThreadEndInSight = () => isAtEnd;
 
     const unsubscribe = core.store.subscribe(({ thread: { thread } }, { thread: before }) => {
       if (thread === before.thread || thread?.root.id !== before.thread?.root.id) return;
@@ -45,6 +46,7 @@ export function useFollowReplies(end: RefObject<HTMLElement | null>): void {
     });
     return () => {
       observer.disconnect();
+      core.isThreadEndInSight = () => false;
       unsubscribe();
     };
   }, [core, end]);

@@ -1,7 +1,14 @@
+import type { Message } from "../../contracts/messages";
 import { isPageInFocus } from "../../lib/page-focus";
 import { countPanes } from "../../lib/screen";
 import type { Core } from "../core";
-import { getRoutedConversationId, isComposerCovered, isOpenConversation } from "../navigation/view";
+import {
+  getRoutedConversationId,
+  getThreadRootId,
+  isComposerCovered,
+  isOpenConversation,
+  sidebarDrawer,
+} from "../navigation/view";
 
 /** Whether the person is looking at the latest messages of a conversation. */
 export function isInView(core: Core, conversationId: string): boolean {
@@ -15,6 +22,26 @@ export function isInView(core: Core, conversationId: string): boolean {
     !isNewestCovered(core)
   );
 }
+
+/** Whether they look at the end of the thread that a message belongs to, wherever its conversation stands. */
+export function isThreadInView(core: Core, { rootMessageId }: Pick<Message, "rootMessageId">): boolean {
+  const { view } = core.state;
+  const isCovered =
+    view.dialogs.length > 0 ||
+    view.menu === sidebarDrawer ||
+    getRoutedConversationId(view.route) === undefined;
+  return (
+    Boolean(rootMessageId) &&
+    getThreadRootId(view) === rootMessageId &&
+    !isCovered &&
+    core.isThreadEndInSight() &&
+    isPageInFocus()
+  );
+}
+
+/** Whether the person sees a message come. */
+export const isSeen = (core: Core, message: Message): boolean =>
+  isInView(core, message.channelId) || isThreadInView(core, message);
 
 /** Whether they read what comes there: not while messages that belong before it are still missing. */
 export function isReading(core: Core, conversationId: string): boolean {

@@ -7,7 +7,7 @@ import { confirmSent } from "../sending/send-message";
 import { refreshTeamsInTurn, reloadBootstrapInTurn, reloadBootstrapSoon } from "../team/load";
 import { changeConversation, findConversation, findDirectMessage, maxUnread } from "../team/team";
 import { markTeamUnread } from "../team/teams";
-import { isReading } from "./in-view";
+import { isReading, isThreadInView } from "./in-view";
 import { changeReaction, replaceMessage } from "./message-changes";
 import { changeMessageEverywhere, removeMessage, showMessage } from "./on-screen";
 import { readAsItComes, readByAnswering } from "./read";
@@ -23,7 +23,10 @@ export function receiveMessage(
   const isNew = !core.seenIds.remember(message.id);
   const isOpen = isOpenConversation(core.state.view, channelId);
   const isMine = core.isMe(author);
-  const isRead = isReading(core, channelId) && core.state.timeline.unreadMarker === undefined;
+  // A position tells how far somebody has read: a reply counts once all before it has been read.
+  const isReadInThread = isThreadInView(core, message) && findReadPosition(core, channelId) >= sequence - 1;
+  const isRead =
+    (isReading(core, channelId) || isReadInThread) && core.state.timeline.unreadMarker === undefined;
   const isUnread = isNew && systemEvent === undefined && sequence > findReadPosition(core, channelId);
 
   countMessage(core, message, isUnread, isRead || isMine);

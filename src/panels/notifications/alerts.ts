@@ -8,7 +8,7 @@ import { playNotificationChime } from "../../core/alerts/chime";
 import { isOutsideNotificationSchedule } from "../../core/alerts/schedule";
 import { showSystemNotification } from "../../core/alerts/system-notifications";
 import type { Core } from "../../core/core";
-import { isInView } from "../../core/messages/in-view";
+import { isSeen } from "../../core/messages/in-view";
 import { mentionsMe } from "../../core/messages/mentions-me";
 import { isBetweenPeople } from "../../core/team/between-people";
 import { reloadBootstrap } from "../../core/team/load";
@@ -39,7 +39,7 @@ export function alertNewMessage(core: Core, message: Message): void {
   }
   if (preferences !== undefined && isOutsideNotificationSchedule(preferences)) return;
   if (preferences?.notificationSound !== false) playNotificationChime();
-  if (isInView(core, message.channelId)) return;
+  if (isSeen(core, message)) return;
 
   const { id, channelId, organizationId, sequence, rootMessageId, author, priority, createdAt } = message;
   const { bootstrap, teams } = core.state.team;

@@ -2,7 +2,7 @@ import "../../ui/forced-colors.css";
 import "./low-page.css";
 import { getMessagePreviewText } from "../../conversation/markdown/plain-text";
 import type { FeaturePart } from "../../core/feature";
-import { isInView } from "../../core/messages/in-view";
+import { isSeen } from "../../core/messages/in-view";
 import { watch } from "../../core/watch";
 import { formatAuthorLabel } from "../../lib/message-text";
 import { tellCount } from "../../panels/search/search";
@@ -39,7 +39,7 @@ export const later: FeaturePart = {
   on: {
     // Of all others a toast tells.
     unreadMessageArrived(core, message) {
-      if (!isInView(core, message.channelId)) return;
+      if (!isSeen(core, message)) return;
       core.speak(`${formatAuthorLabel(message.author)}: ${getMessagePreviewText(message, core.t)}`);
     },
   },

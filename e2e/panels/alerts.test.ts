@@ -42,6 +42,8 @@ journey("a message from elsewhere says so, and opens at its place", async ({ ope
   await message(page, text).waitFor();
   await expect.poll(() => pathOf(page)).toBe("/channels/frontend");
   expect(await toast.count()).toBe(0);
+  // What has been read, here or on another device, is no news any more.
+  await expect.poll(countNotifications).toBe(0);
 
   // On a phone the thread that somebody writes in covers the conversation.
   await actOn(message(page, text), "답글");

@@ -4,8 +4,8 @@ import type { Core } from "../core";
 import { openNotificationTarget } from "../team/teams";
 
 const badge = "/pellora-mark.svg";
-/** Those that the page shows by itself. */
-const shownByPage = new Set<Notification>();
+/** Those that the page shows by itself, with what they lead to. */
+const shownByPage = new Map<Notification, string>();
 
 interface SystemNotification extends DesktopNotification {
   /** Leaves the sound to the page. */
@@ -48,7 +48,7 @@ function showPageNotification(
 ): void {
   try {
     const shown = new Notification(title, options);
-    shownByPage.add(shown);
+    shownByPage.set(shown, target);
     shown.addEventListener("close", () => shownByPage.delete(shown));
     shown.addEventListener("click", () => {
       focus();
@@ -60,10 +60,15 @@ function showPageNotification(
   }
 }
 
-/** Takes away what the browser has shown so far, or only what has this tag, also from where the system collects it. */
-export async function closeSystemNotifications(tag?: string): Promise<void> {
+/**
+ * Takes away what the browser has shown so far, or only some by their tag and what they lead to, also from where the system
+ * collects them.
+ */
+export async function closeSystemNotifications(
+  isOver: (tag: string, target: string) => boolean = () => true,
+): Promise<void> {
   const worker = await navigator.serviceWorker?.getRegistration().catch(() => undefined);
-  for (const shown of [...shownByPage, ...((await worker?.getNotifications()) ?? [])]) {
-    if (tag === undefined || shown.tag === tag) shown.close();
+  for (const shown of [...shownByPage.keys(), ...((await worker?.getNotifications()) ?? [])]) {
+    if (isOver(shown.tag, shownByPage.get(shown) ?? String(shown.data?.target))) shown.close();
   }
 }

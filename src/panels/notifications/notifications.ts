@@ -4,11 +4,12 @@ import type { Notification, NotificationList } from "../../contracts/notificatio
 import { mailChangedEvent } from "../../core/alerts/mail-changed";
 import { closeSystemNotifications } from "../../core/alerts/system-notifications";
 import type { Core, WorkspaceState } from "../../core/core";
+import { getRoutedConversationId } from "../../core/navigation/view";
 import { openTarget } from "../../core/team/links";
 import { watch } from "../../core/watch";
-import { buildMessageLink } from "../../lib/message-links";
+import { buildMessageLink, readMessageLinkFromUrl } from "../../lib/message-links";
 import { truncateText } from "../../lib/message-text";
-import { buildConversationPath, buildMailPath } from "../../lib/routes";
+import { buildConversationPath, buildMailPath, parseRoute } from "../../lib/routes";
 import { renewInMessagePip } from "../message-window/message-pip";
 import { notificationState } from "./notification-state";
 import { toastState } from "./toasts";
@@ -141,8 +142,21 @@ export async function readAllNotifications(core: Core): Promise<void> {
   void refreshNotifications(core);
 }
 
-/** Whatever told of messages that the person has read meanwhile counts as read too. */
+/** Whether something that names a message leads to one of a conversation up to this one. */
+function leadsUpTo(target: string, conversationId: string, sequence: number): boolean {
+  const { pathname, search } = new URL(target, location.origin);
+  const message = readMessageLinkFromUrl(getRoutedConversationId(parseRoute(pathname)), search);
+  return message?.channelId === conversationId && message.sequence <= sequence;
+}
+
+/** Whatever told of messages that the person has read meanwhile, here or elsewhere, counts as read too, and calls nobody any more. */
 export function readConversationNotifications(core: Core, conversationId: string, sequence: number): void {
+  toastState.patch(core, ({ message }) =>
+    message && leadsUpTo(message.target, conversationId, sequence) ? { message: undefined } : {},
+  );
+  void closeSystemNotifications(
+    (tag, target) => tag.startsWith(buildMessageTag("")) && leadsUpTo(target, conversationId, sequence),
+  );
   const before = notificationState.get(core);
   changeNotifications(core, (entry) => {
     const isRead =
@@ -173,7 +187,7 @@ export const buildMessageTag = (messageId: string) => `message-${messageId}`;
 export function forgetNotifications(core: Core, messageId: string): void {
   toastState.patch(core, ({ message }) => (message?.message.id === messageId ? { message: undefined } : {}));
   renewInMessagePip(core, messageId);
-  void closeSystemNotifications(buildMessageTag(messageId));
+  void closeSystemNotifications((tag) => tag === buildMessageTag(messageId));
   const isLeft = (entry: Notification) => entry.type === "mail" || entry.messageId !== messageId;
   const { list, mentions } = notificationState.get(core);
   if (list.every(isLeft) && mentions.every(isLeft)) return;

@@ -137,9 +137,13 @@ journey("the desktop shell counts what waits, and leads to other teams", async (
   await message(page, text).waitFor();
   await expect.poll(() => pathOf(page)).toBe("/channels/labs-general");
 
-  // The bell tells of all teams.
+  // A channel that was muted in one team stays so in the others. The bell tells of all teams.
+  server.switches.act({ person: "이하은", does: "write", conversation: "random", text: "주말에 뭐 하세요?" });
   const question = "@김서연 배포해도 될까요?";
   server.switches.act({ person: "박민준", does: "write", conversation: "frontend", text: question });
+  await expect.poll(() => latest("showNotification")).toMatchObject({ body: question });
+  const told = await page.evaluate("JSON.stringify(desktopShell.calls)");
+  expect(told).not.toContain("주말에 뭐 하세요?");
   await page.getByRole("button", { name: /^알림 \d/ }).click();
   await page.getByRole("complementary", { name: "알림" }).getByRole("button", { name: question }).click();
   await message(page, question).waitFor();

@@ -19,6 +19,7 @@ import { buildMessageLink } from "../../lib/message-links";
 import { formatAuthorLabel } from "../../lib/message-text";
 import { buildConversationPath } from "../../lib/routes";
 import { renewInMessagePip, showInMessagePip } from "../message-window/message-pip";
+import { readLevelElsewhere } from "./levels-elsewhere";
 import { notificationState } from "./notification-state";
 import { buildMessageTag, buildNotificationPath, refreshNotifications } from "./notifications";
 import { showMessageToast, showReminderToast } from "./toasts";
@@ -144,12 +145,14 @@ export function alertReminder(core: Core, reminder: MessageNotification, organiz
   });
 }
 
-/** Whether the person's settings for the channel let this message through; those of other teams are unknown. */
+/** Whether the person's settings for the channel let this message through. */
 function isWanted(core: Core, message: Message): boolean {
   const channel = findChannel(core.state.team.bootstrap, message.channelId);
-  if (channel === undefined) return true;
-  if (channel.muted || channel.notificationLevel === "none") return false;
-  return channel.notificationLevel === "all" || mentionsMe(core, message);
+  const level = channel?.notificationLevel ?? readLevelElsewhere(core, message);
+  if (channel?.muted || level === "none") return false;
+  // The groups of another team are unknown here.
+  const mayBeMyGroup = channel === undefined && message.groupMentions.length > 0;
+  return level === "all" || mayBeMyGroup || mentionsMe(core, message);
 }
 
 /** Whether the bell may tell of a message. What a channel writes to nobody in particular does not change it. */

@@ -12,6 +12,7 @@ import {
 } from "./alerts";
 import { startBrowserAttention } from "./browser-attention";
 import { CoveredToasts } from "./CoveredToasts";
+import { startKeepingLevels } from "./levels-elsewhere";
 import { MessageToasts } from "./MessageToasts";
 import { NotificationsEntry } from "./NotificationsEntry";
 import { startNotificationClicks } from "./notification-clicks";
@@ -32,6 +33,7 @@ export const later: FeaturePart = {
     startFollowingPermission,
     startBrowserAttention,
     startNotificationClicks,
+    startKeepingLevels,
     startChime,
   ],
   places: {

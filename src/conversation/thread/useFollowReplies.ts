@@ -1,5 +1,6 @@
 import { type RefObject, useEffect } from "react";
 import { useCore } from "../../core/context";
+import { readWhatIsSeen } from "../../core/messages/read";
 
 /** Keeps the first reply in sight where it is while others are put above it. */
 function holdPlace(body: Element): void {
@@ -29,12 +30,19 @@ export function useFollowReplies(end: RefObject<HTMLElement | null>): void {
     let isAtEnd = false;
     const observer = new IntersectionObserver((entries) => {
       isAtEnd = entries.at(-1)?.isIntersecting ?? false;
+      if (isAtEnd) void readWhatIsSeen(core);
     });
     observer.observe(element);
     core.isThreadEndInSight = () => isAtEnd;
 
     const unsubscribe = core.store.subscribe(({ thread: { thread } }, { thread: before }) => {
-      if (thread === before.thread || thread?.root.id !== before.thread?.root.id) return;
+      if (thread === before.thread) return;
+      if (thread?.root.id !== before.thread?.root.id) {
+        // The end may have been in sight before the replies were there, and still be: it is looked for anew.
+        observer.unobserve(element);
+        observer.observe(element);
+        return;
+      }
       const reply = thread?.replies.at(-1);
       const isNew = reply !== undefined && reply.id !== before.thread?.replies.at(-1)?.id;
       if (!isNew && element.parentElement) holdPlace(element.parentElement);

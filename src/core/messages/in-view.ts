@@ -19,23 +19,22 @@ export function isInView(core: Core, conversationId: string): boolean {
     timeline.endsAt === undefined &&
     core.scroll.isAtLatest &&
     isPageInFocus() &&
-    !isNewestCovered(core)
+    !isCovered(core, `message-${timeline.messages.at(-1)?.id}`)
   );
 }
 
 /** Whether they look at the end of the thread that a message belongs to, wherever its conversation stands. */
 export function isThreadInView(core: Core, { rootMessageId }: Pick<Message, "rootMessageId">): boolean {
-  const { view } = core.state;
-  const isCovered =
-    view.dialogs.length > 0 ||
-    view.menu === sidebarDrawer ||
-    getRoutedConversationId(view.route) === undefined;
+  const { view, thread } = core.state;
+  const newest = thread.thread?.replies.at(-1) ?? thread.thread?.root;
   return (
     Boolean(rootMessageId) &&
+    thread.thread?.nextAfterSequence === null &&
     getThreadRootId(view) === rootMessageId &&
-    !isCovered &&
+    view.menu !== sidebarDrawer &&
     core.isThreadEndInSight() &&
-    isPageInFocus()
+    isPageInFocus() &&
+    !isCovered(core, `thread-message-${newest?.id}`)
   );
 }
 
@@ -48,12 +47,10 @@ export function isReading(core: Core, conversationId: string): boolean {
   return !core.state.timeline.isCatchingUp && isInView(core, conversationId);
 }
 
-/** Whether a dialog lies over the newest message, as pictures do, and on phones most of them. */
-function isNewestCovered({ state: { view, timeline } }: Core): boolean {
-  const newest = timeline.messages.at(-1);
+/** Whether a dialog lies over a message, as pictures do, and on phones most of them. */
+function isCovered({ state: { view } }: Core, elementId: string): boolean {
   const hasDialog = view.dialogs.length > 0 || getRoutedConversationId(view.route) === undefined;
-  if (!hasDialog || newest === undefined) return false;
-  const row = document.getElementById(`message-${newest.id}`)?.getBoundingClientRect();
+  const row = hasDialog ? document.getElementById(elementId)?.getBoundingClientRect() : undefined;
   if (row === undefined) return false;
   const [x, y] = [row.x + row.width / 2, row.y + row.height / 2];
   return [...document.querySelectorAll('[aria-modal="true"], dialog:modal')].some((dialog) => {

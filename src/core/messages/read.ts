@@ -4,9 +4,9 @@ import type { RealtimeEventOf } from "../../contracts/realtime";
 import { isPageInFocus } from "../../lib/page-focus";
 import { pause } from "../../lib/pause";
 import type { Core } from "../core";
-import { getOpenConversation } from "../navigation/view";
+import { getOpenConversation, getThreadRootId } from "../navigation/view";
 import { findConversation, markReadThrough } from "../team/team";
-import { isReading } from "./in-view";
+import { isReading, isThreadInView } from "./in-view";
 import { type MarkerPlace, readUnreadMarker, removeUnreadMarker, type UnreadMarker } from "./unread-marker";
 
 /** The newest message that the server has in a conversation, as far as the conversation list knows. */
@@ -72,18 +72,31 @@ export async function markConversationSeen(
   if (await tellReading(core, conversationId, sequence)) showAsRead(core, conversationId, sequence);
 }
 
+/** Whether all that is left to read stands in the thread that the person looks at. */
+function isRestInThread(core: Core, unreadCount: number): boolean {
+  const { messages, unreadMarker, endsAt, isCatchingUp } = core.state.timeline;
+  const rootMessageId = getThreadRootId(core.state.view);
+  const isKnown = unreadMarker === undefined && endsAt === undefined && !isCatchingUp;
+  if (unreadCount === 0 || !isKnown || !isThreadInView(core, { rootMessageId })) return false;
+  return messages
+    .filter(({ systemEvent, author }) => systemEvent === undefined && !core.isMe(author))
+    .slice(-unreadCount)
+    .every((message) => message.rootMessageId === rootMessageId);
+}
+
 /** Whoever sees the end of the open conversation has read it, however they came there. */
 export async function readWhatIsSeen(core: Core): Promise<void> {
   const conversation = getOpenConversation(core.state.view);
   const { messages, unreadMarker, hasJustMarked, loadingFirstPage } = core.state.timeline;
-  if (conversation === undefined || loadingFirstPage || !isReading(core, conversation.id)) return;
+  if (conversation === undefined || loadingFirstPage) return;
+  const unreadCount = findConversation(core.state.team.bootstrap, conversation.id)?.unreadCount ?? 0;
+  if (!isReading(core, conversation.id) && !isRestInThread(core, unreadCount)) return;
   if (unreadMarker !== undefined) {
     // The reader scrolls to the end of what they have marked, unless there is nowhere to scroll.
     if (core.scroll.isWhole && !hasJustMarked) await markReadToMarker(core);
     return;
   }
   const sequence = findNewest(core, conversation.id, messages);
-  const unreadCount = findConversation(core.state.team.bootstrap, conversation.id)?.unreadCount ?? 0;
   if (sequence === 0 || (unreadCount === 0 && core.readPositions.get(conversation.id) >= sequence)) return;
   await core.once("read what is seen", async () => {
     if (await tellReading(core, conversation.id, sequence)) showAsRead(core, conversation.id, sequence);

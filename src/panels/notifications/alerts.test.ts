@@ -5,6 +5,7 @@ import type { Preferences } from "../../contracts/account";
 import type { Channel } from "../../contracts/conversations";
 import type { Message } from "../../contracts/messages";
 import { playNotificationChime } from "../../core/alerts/chime";
+import { mailChangedEvent } from "../../core/alerts/mail-changed";
 import { showSystemNotification } from "../../core/alerts/system-notifications";
 import type { Core } from "../../core/core";
 import { aChannel, aMessage, createTestCore, setPreferences } from "../../core/test-core";
@@ -220,23 +221,29 @@ test("a reminder that falls due is shown as soon as the bell has it", async () =
   expect(toastState.get(core).reminder).toBe(next);
 });
 
-test("a reminder that fell due during a sleep is told once, whether the person or the connection is back first", async () => {
-  start();
-  const page = new EventTarget();
-  vi.stubGlobal("addEventListener", page.addEventListener.bind(page));
-  startCatchingUpOnReminders(core);
-  notificationState.patch(core, { listStatus: "loaded" });
-  vi.mocked(listNotifications).mockResolvedValue({ notifications: [reminder], unreadCount: 1 });
-  page.dispatchEvent(new Event("focus"));
-  await vi.advanceTimersByTimeAsync(1000);
-  expect(toastState.get(core).reminder).toBe(reminder);
+test.each([
+  ["the person", "focus"],
+  ["a look for mails", mailChangedEvent],
+])(
+  "a reminder that fell due during a sleep is told once, also where %s comes before the connection",
+  async (_, event) => {
+    start();
+    const page = new EventTarget();
+    vi.stubGlobal("addEventListener", page.addEventListener.bind(page));
+    startCatchingUpOnReminders(core);
+    notificationState.patch(core, { listStatus: "loaded" });
+    vi.mocked(listNotifications).mockResolvedValue({ notifications: [reminder], unreadCount: 1 });
+    page.dispatchEvent(new Event(event));
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(toastState.get(core).reminder).toBe(reminder);
 
-  toastState.patch(core, { reminder: undefined });
-  void catchUpOnReminders(core);
-  void receiveNotification(core, notificationCreated("n1"));
-  await vi.advanceTimersByTimeAsync(1000);
-  expect(toastState.get(core).reminder).toBeUndefined();
-});
+    toastState.patch(core, { reminder: undefined });
+    void catchUpOnReminders(core);
+    void receiveNotification(core, notificationCreated("n1"));
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(toastState.get(core).reminder).toBeUndefined();
+  },
+);
 
 test("a mention of a group that the person has joined since the page was opened alerts them", async () => {
   start({ notificationLevel: "mentions" });

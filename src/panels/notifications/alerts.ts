@@ -5,6 +5,7 @@ import type { RealtimeEventOf } from "../../contracts/realtime";
 import { readPlainText } from "../../conversation/markdown/plain-text";
 import { isWithinAlertWindow } from "../../core/alerts/alert-window";
 import { playNotificationChime } from "../../core/alerts/chime";
+import { mailChangedEvent } from "../../core/alerts/mail-changed";
 import { isOutsideNotificationSchedule } from "../../core/alerts/schedule";
 import { showSystemNotification } from "../../core/alerts/system-notifications";
 import type { Core } from "../../core/core";
@@ -106,6 +107,8 @@ export async function receiveNotification(
   alertNewMessage(core, message);
 }
 
+const refreshingEvents = ["focus", mailChangedEvent];
+
 /** Tells of the reminders that came due while nobody listened, as when the device slept. */
 export async function catchUpOnReminders(core: Core): Promise<void> {
   const { list: before, listStatus } = notificationState.get(core);
@@ -120,13 +123,15 @@ export async function catchUpOnReminders(core: Core): Promise<void> {
 }
 
 /**
- * Refreshes the bell for whoever comes back to the page. After a sleep that is often before the connection is there again,
- * which would find nothing new in it any more.
+ * Refreshes the bell for whoever comes back to the page, and with each look for mails. Either may come while there is no
+ * connection, as after a sleep: the next one would find nothing new in it any more.
  */
 export function startCatchingUpOnReminders(core: Core): () => void {
   const catchUp = () => void catchUpOnReminders(core);
-  addEventListener("focus", catchUp);
-  return () => removeEventListener("focus", catchUp);
+  for (const event of refreshingEvents) addEventListener(event, catchUp);
+  return () => {
+    for (const event of refreshingEvents) removeEventListener(event, catchUp);
+  };
 }
 
 /** Calls the person's attention to a message that they wanted to be reminded of, once and at whatever hour. */

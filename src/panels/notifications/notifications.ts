@@ -1,7 +1,6 @@
 import { listNotifications, markAllNotificationsRead, markNotificationRead } from "../../api/notifications";
 import type { Message } from "../../contracts/messages";
 import type { Notification, NotificationList } from "../../contracts/notifications";
-import { mailChangedEvent } from "../../core/alerts/mail-changed";
 import { closeSystemNotifications } from "../../core/alerts/system-notifications";
 import type { Core, WorkspaceState } from "../../core/core";
 import { getRoutedConversationId } from "../../core/navigation/view";
@@ -85,9 +84,8 @@ export async function loadMentions(core: Core): Promise<void> {
   }
 }
 
-/** Keeps the notifications fresh where no event tells of a change, and the mentions while they are shown. */
+/** Loads the notifications, or the mentions, as soon as they are shown. */
 export function startNotifications(core: Core): () => void {
-  const refresh = () => void refreshNotifications(core);
   const showMentions = (areShown: boolean) => {
     if (areShown) void loadMentions(core);
   };
@@ -102,9 +100,7 @@ export function startNotifications(core: Core): () => void {
       },
     ),
   ];
-  addEventListener(mailChangedEvent, refresh);
   return () => {
-    removeEventListener(mailChangedEvent, refresh);
     for (const stop of stops) stop();
   };
 }

@@ -325,6 +325,11 @@ journey("an answer stands with the mail that it answers", async ({ open, server 
   await expect.poll(() => body(page).inputValue()).toBe("좋습니다. OK, go on");
   await composer(page).getByRole("button", { name: "메일 보내기" }).click();
   await page.getByText("메일을 보냈습니다.").waitFor();
+
+  // Nobody takes the word of the last mail for one of the next, which fails.
+  await page.getByRole("article").last().getByRole("button", { name: "답장", exact: true }).click();
+  await body(page).fill("한 가지 더요.");
+  expect(await page.getByText("메일을 보냈습니다.").count()).toBe(0);
 });
 
 journey("on a phone the mail is one press away from its answer", async ({ open, server }) => {

@@ -26,8 +26,12 @@ function findSendingAccount(
   return ready.find(({ id }) => id === chosenId) ?? ready[0];
 }
 
+const sent: KnownText = "메일을 보냈습니다.";
+
 function showWriting(core: Core, writing: MailWriting): void {
   mailbox.patch(core, { writing, isWritingFolded: false });
+  // Below this mail it would be told of this one.
+  if (mailbox.get(core).report === core.t(sent)) showMailReport(core, undefined);
 }
 
 export function writeNewMail(core: Core): void {
@@ -172,6 +176,8 @@ const noticeMs = 3000;
 /** Sends a mail. Whoever has gone on by then hears of it if that fails, now or later at the mail server. */
 export async function sendMail(core: Core, writing: MailWriting): Promise<void> {
   const endSending = noteSending(core.accountKey, writing.state.draft);
+  // What was said of the mail before it would stand beside a failure of this one.
+  showMailReport(core, undefined);
   const operationId = await writing.send();
   const { draft, failure } = writing.state;
   if (failure === undefined) {
@@ -195,8 +201,9 @@ export function followSendingReport(core: Core): () => void {
     core,
     ({ lastSending }) => lastSending,
     (sending) => {
-      if (mailbox.get(core).report !== core.t(queued)) return;
-      showMailReport(core, sending?.isSent ? core.t("메일을 보냈습니다.") : undefined);
+      const { report } = mailbox.get(core);
+      if (report !== core.t(queued) && report !== core.t(sent)) return;
+      showMailReport(core, sending?.isSent ? core.t(sent) : undefined);
       refreshMailbox(core);
     },
   );

@@ -8,5 +8,7 @@ export function LocalImage({ file }: { file: File }) {
     setUrl(ownUrl);
     return () => URL.revokeObjectURL(ownUrl);
   }, [file]);
-  return url && <img src={url} alt="" decoding="async" />;
+  // What only calls itself a picture leaves its place empty.
+  const giveUp = () => setUrl((now) => (now === url ? undefined : now));
+  return url && <img src={url} alt="" decoding="async" onError={giveUp} />;
 }

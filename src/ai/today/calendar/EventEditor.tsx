@@ -1,5 +1,5 @@
 import { useRef, useState } from "react";
-import { isUnanswered } from "../../../api/unanswered";
+import { isGone, isUnanswered } from "../../../api/unanswered";
 import type { CalendarConnection, CalendarEvent } from "../../../contracts/ai/calendar";
 import type {
   CalendarOperationKind,
@@ -50,7 +50,10 @@ export function EventEditor({ event, connections, onClose, onApprove }: EventEdi
       prepared: await prepareOperation(operation, event, timeZone),
       shown,
     }),
-    (failure) => describeRefusal(failure, t("일정 미리보기를 만들지 못했습니다.")),
+    (failure) =>
+      isGone(failure)
+        ? t("다른 곳에서 이미 삭제되었습니다.")
+        : describeRefusal(failure, t("일정 미리보기를 만들지 못했습니다.")),
     ({ prepared, shown }) => {
       // Whoever has written on meanwhile has more to say.
       if (shown === draft) setPreview(prepared);

@@ -28,6 +28,9 @@ journey("selected messages are summarized, with the way to each of them", async 
   const path = "/api/v1/channels/design/local-ai/selection-summary";
   server.switches.disturb({ path, status: 503, message: "AI 제공자가 바쁩니다." });
   await button.click();
+  const question = panel.getByRole("textbox", { name: "질문 입력" });
+  await page.keyboard.type("급한 건?");
+  await expect.poll(() => question.inputValue()).toBe("급한 건?");
   expect(await button.count()).toBe(0);
   await panel.getByText("3개 메시지 요약").waitFor();
   await panel.getByRole("alert").getByText("AI 제공자가 바쁩니다.").waitFor();
@@ -38,7 +41,6 @@ journey("selected messages are summarized, with the way to each of them", async 
   await page.locator(".search-target").waitFor();
 
   // Whoever reads it loses sight of it by no answer: that stands below.
-  const question = panel.getByRole("textbox", { name: "질문 입력" });
   await question.fill("로고는?");
   await question.press("Enter");
   await panel.getByRole("article").last().getByText("로고는?").waitFor();

@@ -6,6 +6,7 @@ import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { numberFormat } from "../../lib/format";
 import { Icon } from "../../ui/Icon";
 import { useAiFeature } from "../ai-features";
+import { awaitQuestionField } from "../questions/focus-question-field";
 import { findSelectedMessageRange, type MessageSelectionRange, readSelectedIds } from "./selection";
 import { summarizeSelection } from "./selection-summary";
 
@@ -33,8 +34,9 @@ function SummarizeButton() {
       // A press must not take the selection away before it is a click.
       onMouseDown={(event) => event.preventDefault()}
       onClick={() => {
-        void summarizeSelection(core, range);
         getSelection()?.removeAllRanges();
+        awaitQuestionField();
+        void summarizeSelection(core, range);
       }}
     >
       <Icon name="sparkles" size={16} />

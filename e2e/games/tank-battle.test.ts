@@ -5,7 +5,7 @@ import { conversationsIn } from "../../local-server/conversation/conversation";
 import { battleIn } from "../../local-server/games/tank-battle/battle";
 import type { LocalServer } from "../../local-server/server";
 import { TankReplayEnvelope } from "../../src/contracts/tank-battle";
-import { journey } from "../support/journey";
+import { journey, phone } from "../support/journey";
 
 const press = (page: Page, name: string | RegExp) => page.getByRole("button", { name }).click();
 const reads = (page: Page, text: string | RegExp) => page.getByText(text).waitFor();
@@ -124,10 +124,24 @@ journey("one person plays against the computer, by keyboard alone", async ({ ope
   await openBattle(page);
   await reads(page, /컴퓨터 님의 포격 중|내 차례입니다!/);
 
+  // On a phone the shot that is fired from below shows, and so does the question.
+  await page.setViewportSize(phone.viewport);
+  await expect
+    .poll(() => {
+      hurry(server);
+      return page.getByText("내 차례입니다!").isVisible();
+    })
+    .toBe(true);
+  await page.getByLabel("파워 직접 입력").press("Enter");
+  await expect.poll(async () => (await board(page).boundingBox())?.y).toBeGreaterThan(0);
+
   // Nothing can be done in the battle until the question has its answer: the focus goes there.
   await page.getByRole("button", { name: "대전 나가기" }).press("Enter");
   const question = page.getByRole("group", { name: "대전에서 나갈까요? 진행 중이면 탈락합니다." });
   await question.and(page.locator(":focus")).waitFor();
+  const endOf = async () =>
+    (await question.boundingBox().then((box) => box && box.y + box.height)) ?? Infinity;
+  await expect.poll(endOf).toBeLessThanOrEqual(phone.viewport.height);
 });
 
 journey("a replay is verified, watched and saved", async ({ open }) => {

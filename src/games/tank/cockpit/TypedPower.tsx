@@ -6,7 +6,7 @@ import { isCharging, tankControls } from "../controls/controls";
 import { fireTyped, mayFireTyped, setPower } from "../session/aiming";
 import { isHeld } from "../session/situation";
 import { useBattle } from "../session/useBattle";
-import { focusField } from "./focus-field";
+import { focusField, showField } from "./focus-field";
 
 /** Fires with a power that is written, and not held. */
 export function TypedPower() {
@@ -16,6 +16,10 @@ export function TypedPower() {
   const isFixed = useBattle((battle) => isHeld(battle, "lockPower"));
   const isReady = useBattle(mayFireTyped);
   const charging = useFeatureState(tankControls, isCharging);
+  const fire = () => {
+    void fireTyped(core);
+    showField();
+  };
   return (
     <div className="tank-typed">
       <label>
@@ -35,12 +39,12 @@ export function TypedPower() {
             event.preventDefault();
             event.stopPropagation();
             if (!isReady) return;
-            void fireTyped(core);
+            fire();
             focusField();
           }}
         />
       </label>
-      <Button small disabled={!isReady || charging} onClick={() => void fireTyped(core)}>
+      <Button small disabled={!isReady || charging} onClick={fire}>
         {t("입력값 발사 · Enter")}
       </Button>
     </div>

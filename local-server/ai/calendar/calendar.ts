@@ -8,6 +8,9 @@ const minute = 60_000;
 const day = 24 * 60 * minute;
 const seoulOffset = 9 * 60 * minute;
 
+/** When the day has begun in Seoul, where the office is. */
+export const startOfToday = () => Math.floor((Date.now() + seoulOffset) / day) * day - seoulOffset;
+
 interface Calendar {
   connections: CalendarConnection[];
   events: CalendarEvent[];
@@ -66,7 +69,7 @@ function event(
 
 /** What a person has connected: one calendar to write in, one to read. */
 export const calendarOf = ownState(({ email }: Person): Calendar => {
-  const today = Math.floor((Date.now() + seoulOffset) / day) * day - seoulOffset;
+  const today = startOfToday();
   return {
     connections: [connectionTo("google", email, "write"), connectionTo("microsoft", email, "read")],
     events: [

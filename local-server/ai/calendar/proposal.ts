@@ -1,10 +1,9 @@
 import type { AssistantTurn } from "../../../src/contracts/ai/assistant";
 import type { Person } from "../../core/company";
-import { calendarOf } from "./calendar";
+import { calendarOf, startOfToday } from "./calendar";
 import { proposeEvent } from "./operations";
 
 const day = 86_400_000;
-const seoulOffset = 9 * 3_600_000;
 
 /** What is offered to somebody who asks for an entry in their calendar, such as "내일 3시 회고 일정 등록해 줘". */
 export function answerWithEvent(
@@ -26,7 +25,7 @@ export function answerWithEvent(
   }
   const asked = Number(/(\d{1,2})시/.exec(wish)?.[1] ?? 15);
   const hour = asked < 8 ? asked + 12 : asked;
-  const tomorrow = (Math.floor((Date.now() + seoulOffset) / day) + 1) * day - seoulOffset;
+  const tomorrow = startOfToday() + day;
   const calendarAction = proposeEvent(person, title, tomorrow + hour * 3_600_000);
   return {
     answer: `내일 ${hour}시 ‘${title}’ 일정을 준비했습니다. 아직 캘린더에 쓰지 않았습니다.`,

@@ -129,6 +129,7 @@ export function endWriting(core: Core, place: ComposerPlace): void {
   const key = getPlaceKey(place);
   const { isOpen, reference, pending, result, basis, instruction, followed } =
     writings.get(core)[key] ?? untouched;
+  // What is made from the text that goes out is of no use any more, whether it has come or not.
   if (isWritten(pending)) {
     core.guards.bump(requestName(key));
     changeAt(core, key, { pending: undefined });

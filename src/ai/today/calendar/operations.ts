@@ -5,6 +5,7 @@ import type {
   CalendarOperationPreview,
   CalendarOperationRequest,
 } from "../../../contracts/ai/calendar-operations";
+import { isSame } from "../../../lib/is-same";
 import { rebaseUpdate } from "./event-draft";
 
 /** Prepares a change of a calendar. Of an event that was opened here, only what was changed since is sent. */
@@ -16,8 +17,7 @@ export async function prepareOperation(
   const preview = await previewAiCalendarOperation(request);
   if (request.kind !== "update" || opened === undefined || preview.before === null) return preview;
   const rebased = rebaseUpdate(request, opened, preview.before, timeZone);
-  const isCurrent = JSON.stringify(rebased.event) === JSON.stringify(request.event);
-  return isCurrent ? preview : previewAiCalendarOperation(rebased);
+  return isSame(rebased.event, request.event) ? preview : previewAiCalendarOperation(rebased);
 }
 
 /** Carries out what a preview has shown: once, however often it is approved. */

@@ -1,7 +1,7 @@
 import { useEffect, useSyncExternalStore } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
-import { usePaneCount } from "../../lib/screen";
+import { isNarrowScreen, usePaneCount } from "../../lib/screen";
 import { followRoomForPanel, isPanelBesideMail, isTooSmallForPanel, mailbox } from "./mailbox";
 
 /**
@@ -18,6 +18,7 @@ export function useRoomForMail(): void {
   useEffect(() => {
     if (!isSqueezed || !mailbox.get(core).isFolderPaneOpen) return;
     mailbox.patch(core, { isFolderPaneOpen: false });
-    return () => mailbox.patch(core, { isFolderPaneOpen: true });
+    // Where one pane fills the screen, they would cover the mail.
+    return () => mailbox.patch(core, { isFolderPaneOpen: !isNarrowScreen() });
   }, [core, isSqueezed]);
 }

@@ -296,6 +296,12 @@ test("a draft goes when the person sends its words from another tab or device", 
   send(11, { channelId: "random", author });
   send(12, { author });
   expect(listed()).toEqual(["see you"]);
+
+  // A tab that was opened in the middle of the sentence has only its beginning.
+  vi.advanceTimersByTime(200);
+  const later = openTab();
+  receiveMessage(later.core, { message: aMessage(12, { text: "see you there", author }) });
+  expect(later.listed()).toEqual([]);
 });
 
 test("a half-written reply goes on in the conversation when its thread is deleted", () => {

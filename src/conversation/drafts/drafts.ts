@@ -81,8 +81,14 @@ export function dropSentDrafts(core: Core): void {
   }
 }
 
-/** The person has sent a message from another tab or device: a draft of the same words has done its work. */
+/**
+ * The person has sent a message from another tab or device: a draft of the same words has done its work, and so has one that
+ * was begun there and finished with this message.
+ */
 export function dropDraftSentElsewhere(core: Core, { channelId, rootMessageId, text }: Message): void {
   const place = { id: channelId, replyToMessageId: rootMessageId ?? undefined };
-  if (getDraft(core, place)?.text.trim() === text) deleteDraft(core, place);
+  const draft = getDraft(core, place)?.text.trim();
+  const { kind, at } = locate(core, place);
+  const isWrittenHere = draftLists[kind].get(core).written.has(buildDraftKey(at));
+  if (draft && (isWrittenHere ? text === draft : text.startsWith(draft))) deleteDraft(core, place);
 }

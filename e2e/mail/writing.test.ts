@@ -424,7 +424,7 @@ journey("on a phone the assistant goes on with a mail while one reads it", async
   await assistant.getByRole("region", { name: "메일에 질문" }).waitFor();
   await assistant.getByRole("button", { name: "메일 AI 닫기" }).tap();
   await page.getByRole("button", { name: "다음 메일" }).tap();
-  await page.getByRole("heading", { name: mail.subject }).waitFor({ state: "detached" });
+  await page.getByRole("heading", { name: mail.subject, exact: true }).waitFor({ state: "detached" });
   await help.last().tap();
   await expect.poll(() => request.inputValue()).toBe("");
 });

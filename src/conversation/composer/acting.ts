@@ -2,5 +2,6 @@
 
 export { describeSlashCommandError } from "../slash-commands/command-errors";
 export { executeSlashCommand } from "../slash-commands/execute-slash-command";
+export { applyComposerFormatting } from "./formatting/formatting";
 export { checkMentions } from "./mention-check/ask-mentions";
 export { sendEdit } from "./save-edit";

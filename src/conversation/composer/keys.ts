@@ -118,7 +118,7 @@ export function handleComposerKey(composer: Composer, press: KeyPress): void {
   const format = findFormattingShortcut(press);
   if (format) {
     press.preventDefault();
-    applyFormattingAction(composer, format);
+    void applyFormattingAction(composer, format);
   } else if (handleSuggestionKey(composer, press.key) || handleEditKey(composer, press)) {
     press.preventDefault();
   } else if (

@@ -48,7 +48,7 @@ export function FormattingToolbar() {
               title={shortcut ? `${name} · ${shortcut}` : name}
               disabled={busy}
               onClick={() => {
-                applyFormattingAction(composer, action);
+                void applyFormattingAction(composer, action);
                 setOpen(false);
               }}
             />

@@ -1,10 +1,17 @@
 import type { Composer } from "../composer";
-import { applyComposerFormatting, type FormattingAction } from "./formatting";
+import { loadActing } from "../load-acting";
+import type { FormattingAction } from "./formatting";
 
-/** Formats the selected text, or what will be written at the caret. */
-export function applyFormattingAction(composer: Composer, action: FormattingAction): void {
+/**
+ * Formats the selected text, or what will be written at the caret. While the code for it has yet to come, whoever writes on
+ * keeps the text as it is.
+ */
+export async function applyFormattingAction(composer: Composer, action: FormattingAction): Promise<void> {
+  const { content } = composer.state;
+  const acting = await loadActing().catch(() => undefined);
+  if (acting === undefined || composer.state.content !== content) return;
   const { box, state } = composer;
-  const { text, selectionStart, selectionEnd } = applyComposerFormatting(
+  const { text, selectionStart, selectionEnd } = acting.applyComposerFormatting(
     state.content.text,
     box?.selectionStart ?? state.caret,
     box?.selectionEnd ?? state.caret,

@@ -9,9 +9,14 @@ journey(
     // The team that is open beside it has the same fields.
     const form = page.getByRole("group").filter({ hasText: "새 팀 만들기" });
     await form.getByRole("heading").click();
+    await form.getByLabel("팀 이름").fill("Field Sales");
+    await form.getByRole("button", { name: "팀 만들기" }).click();
+    await page.getByText("field-sales").waitFor();
     await form.getByLabel("팀 이름").fill("Résumé Team");
     await form.getByRole("button", { name: "팀 만들기" }).click();
     await page.getByText("re-sume-team").waitFor();
+    // Both stand before the many that there were.
+    await page.getByRole("button", { name: /^Field Sales/ }).waitFor();
     // One that there has long been is not made, though it is called the same.
     await form.getByLabel("팀 이름").fill("수원점");
     await form.getByLabel("팀 URL").fill("suwon");

@@ -29,16 +29,18 @@ export function TeamManagementPage() {
   const t = useTranslate();
   const core = useCore();
   const [query, setQuery] = useState("");
-  /** Stands first until somebody searches, wherever the server lists it. */
-  const [createdId, setCreatedId] = useState<string>();
+  /** They stand first until somebody searches, wherever the server lists them. */
+  const [createdIds, setCreatedIds] = useState<readonly string[]>([]);
+  /** The latest that somebody has waited for: they see the whole list then. */
+  const [awaitedId, setAwaitedId] = useState<string>();
   const self = useOwnAccount();
   const action = useConsoleAction();
-  const list = usePagedList(`teams ${query} ${createdId}`, async (cursor) => {
+  const list = usePagedList(`teams ${query} ${awaitedId}`, async (cursor) => {
     const [{ teams, nextCursor }, created] = await Promise.all([
       listAdminTeams({ query, ...(cursor && { cursor }) }),
-      createdId && query === "" && !cursor ? getAdminTeam(createdId) : undefined,
+      Promise.all(query === "" && !cursor ? createdIds.map(getAdminTeam) : []),
     ]);
-    return { rows: created ? [created, ...teams] : teams, nextCursor };
+    return { rows: [...created, ...teams], nextCursor };
   });
   const teams = uniqueByTeamId(list.rows ?? []);
   const { shown, choose, showNew, update, paneProps } = useChosenEntry(
@@ -60,14 +62,16 @@ export function TeamManagementPage() {
               onCreated={(team, isAwaited) => {
                 self.reload();
                 if (!team) return list.refresh();
+                const { id } = team.organization;
+                setCreatedIds((ids) => [id, ...ids]);
                 if (!isAwaited) return list.updateRows((rows) => [team, ...rows]);
                 setQuery("");
-                setCreatedId(team.organization.id);
+                setAwaitedId(id);
                 showNew(team);
               }}
             />
             <ConsoleSearch
-              key={createdId}
+              key={awaitedId}
               label={t("전체 팀 검색")}
               found={query ? list.rows?.length : undefined}
               onSearch={setQuery}

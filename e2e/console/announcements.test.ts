@@ -74,5 +74,16 @@ journey(
     // What has become of the press is told in sight of it, however long the form is.
     const told = page.getByText("공지를 보관했습니다.");
     await expect.poll(async () => (await told.boundingBox())?.y).toBeLessThan(720);
+
+    // What one of them publishes stands in the other's list, too.
+    await page.getByRole("button", { name: "새 공지 작성" }).click();
+    await page.locator("input:focus").fill("주차장 공사");
+    await page.getByLabel("공지 본문").fill("지하 1층을 쓰세요.");
+    await page.getByLabel("게시 상태").selectOption("게시");
+    await page.getByRole("button", { name: "공지 만들기" }).click();
+    await other
+      .getByRole("region", { name: "공지 배너" })
+      .getByRole("button", { name: /^주차장 공사/ })
+      .waitFor();
   },
 );

@@ -80,6 +80,13 @@ export function AnnouncementBoardPage() {
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: the board tells that something has changed
   useEffect(() => void renew(), [board, opened?.turn]);
+  /** What others have published meanwhile belongs in the list, too. */
+  const renewList = useEffectEvent(() => {
+    const isListed = (id: string) => list.rows?.some((row) => row.id === id);
+    if (list.rows && !board.announcements.every(({ id }) => isListed(id))) list.refresh();
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the board tells what is published
+  useEffect(renewList, [board]);
 
   return (
     <SystemConsolePageFrame

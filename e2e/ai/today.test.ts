@@ -73,6 +73,15 @@ journey("an event goes into the calendar once it has been approved", async ({ op
   await editor.getByRole("button", { name: "확인하고 실행" }).press("Enter");
   await list.filter({ hasText: "계약 검토" }).waitFor();
   expect(await editor.count()).toBe(0);
+  // Whoever works by ear hears that it is done, and goes on from where they began.
+  await calendar.getByRole("button", { name: "일정 만들기" }).and(page.locator(":focus")).waitFor();
+  await expect.poll(() => listTold(page)).toContain("변경사항을 저장했습니다.");
+  await list.filter({ hasText: "계약 검토" }).getByRole("button", { name: "수정" }).press("Enter");
+  await editor.getByRole("button", { name: "삭제 미리보기" }).press("Enter");
+  await editor.getByRole("button", { name: "확인하고 실행" }).press("Enter");
+  await expect.poll(() => list.filter({ hasText: "계약 검토" }).count()).toBe(0);
+  // The next event takes the focus.
+  await expect.poll(() => calendar.locator("li:focus").count()).toBe(1);
 });
 
 journey(

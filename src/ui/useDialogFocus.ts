@@ -4,8 +4,8 @@ import { focusPlace } from "./focus";
 import { lastFocus } from "./last-focus";
 import { useFirstEffect } from "./useFirstEffect";
 
-/** Where each open dialog gives the focus back, nearest first: the nearest may have closed with its own dialog. */
-const returnTargets = new Map<Element, readonly HTMLElement[]>();
+/** Where all that is open gives the focus back, nearest first: the nearest may have closed with its own dialog. */
+export const returnTargets = new Map<Element, readonly HTMLElement[]>();
 
 /**
  * Call before the client itself closes or replaces what the person is busy with: none of it gives the focus back, so that

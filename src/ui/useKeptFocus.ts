@@ -7,10 +7,11 @@ import { focusPlace } from "./focus";
  */
 export function useKeptFocus(busy: boolean): void {
   useEffect(() => {
-    if (!busy) return;
     const focused = document.activeElement;
+    // Where nothing has it, as after a press in Safari, there is nothing to give back: the page itself takes no focus.
+    if (!busy || !(focused instanceof HTMLElement) || focused === document.body) return;
     return () => {
-      if (document.activeElement !== document.body || !(focused instanceof HTMLElement)) return;
+      if (document.activeElement !== document.body) return;
       focused.focus({ preventScroll: true });
       const around = focused.parentElement;
       if (document.activeElement === document.body && around?.isConnected) focusPlace(around);

@@ -1,9 +1,17 @@
 import { beginWaiting, isPointerInUse } from "../../lib/waiting";
 import { focusPlace } from "../../ui/focus";
 import { lastFocus } from "../../ui/last-focus";
+import { returnTargets } from "../../ui/useDialogFocus";
 
-/** What gives the focus back by itself when it goes. */
 const returning = '[role="dialog"], [role="menu"], dialog, .side-panel, .typing-ahead, [popover]';
+
+/** Whether something has gone with what gives the focus back by itself, if only a moment later. */
+function isReturned(gone: Element): boolean {
+  return (
+    gone.closest(returning) !== null || [...returnTargets.keys()].some((opened) => opened.contains(gone))
+  );
+}
+
 /** The key that has just been pressed would press these, too. */
 const controls = "a, button, input, select, textarea, summary";
 
@@ -69,7 +77,7 @@ export function startFollowingFocus(): () => void {
       ({ target, removedNodes }) =>
         target.isConnected && [...removedNodes].some((node) => node.contains(lost)),
     );
-    if (change === undefined || lost.closest(returning) !== null) return;
+    if (change === undefined || isReturned(lost)) return;
     const place = findNextPlace(change, changes);
     if (isPlace(place)) focusPlace(place);
   };

@@ -63,6 +63,7 @@ export function EventEditor({ event, connections, onClose, onApprove }: EventEdi
     async (approved: CalendarOperationPreview) => {
       await approveOperation(approved);
       refreshToday(core);
+      core.speak(core.t("변경사항을 저장했습니다."));
       return approved;
     },
     (failure) => {

@@ -238,8 +238,15 @@ journey("conversations are read, filed and left behind", async ({ open, server }
   await expect.poll(() => row(page, subject).getByRole("checkbox").isChecked()).toBe(true);
   // Only then the next change is the one that fails.
   await page.getByText("1통의 작업을 메일 서버에 반영했습니다.").waitFor();
-  server.switches.act({ person: "김서연", does: "loseMailChange" });
+  // Whoever ticks other mails while the mail server works means those alone.
   const actions = page.getByRole("region", { name: "메일 목록 작업" });
+  const carryOut = server.switches.hold({ path: "/api/v1/mail/actions" });
+  await actions.getByRole("button", { name: "중요 해제" }).click();
+  await expect.poll(() => row(page, subject).getByRole("checkbox").isChecked()).toBe(false);
+  carryOut();
+  await page.getByText("1통의 작업을 메일 서버에 반영했습니다.").waitFor();
+  await row(page, subject).getByRole("checkbox").check();
+  server.switches.act({ person: "김서연", does: "loseMailChange" });
   await actions.getByRole("button", { name: "삭제" }).click();
   await page
     .getByRole("alert")

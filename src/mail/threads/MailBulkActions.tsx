@@ -41,18 +41,23 @@ function useCommonAccount(threads: readonly MailThreadSummary[]): MailAccount | 
   return useMailAccounts().find(({ id }) => isCommon && id === first);
 }
 
-/** Changes the ticked threads, which are ticked no longer once that is done. */
+/**
+ * Changes the ticked threads, which are ticked no longer: whoever ticks others while the mail server works means those alone.
+ * What has failed is ticked again unless they have.
+ */
 async function changeTicked(
   core: Core,
   ticked: readonly MailThreadSummary[],
   action: MailAction,
   target?: string,
 ): Promise<void> {
-  if (!(await changeThreads(core, ticked, action, target))) return;
-  const done = new Set(ticked.map(threadKey));
-  mailbox.patch(core, (state) => ({
-    ticked: new Set([...state.ticked].filter((key) => !done.has(key))),
-  }));
+  const { choice } = mailbox.get(core);
+  mailbox.patch(core, { ticked: new Set() });
+  if (await changeThreads(core, ticked, action, target)) return;
+  const now = mailbox.get(core);
+  if (now.choice === choice && now.ticked.size === 0) {
+    mailbox.patch(core, { ticked: new Set(ticked.map(threadKey)) });
+  }
 }
 
 /** Ticks all threads, and changes all mails of the ticked ones. It is as high whether or not there are any. */

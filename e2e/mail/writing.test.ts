@@ -330,6 +330,14 @@ journey("an answer stands with the mail that it answers", async ({ open, server 
   await page.getByRole("article").last().getByRole("button", { name: "답장", exact: true }).click();
   await body(page).fill("한 가지 더요.");
   expect(await page.getByText("메일을 보냈습니다.").count()).toBe(0);
+  const hearOfIt = server.switches.hold({ path: "/api/v1/mail/operations" });
+  await composer(page).getByRole("button", { name: "메일 보내기" }).click();
+  const queued = page.getByText("전송 대기함에 등록했습니다.");
+  await queued.waitFor();
+  await page.getByRole("article").last().getByRole("button", { name: "답장", exact: true }).click();
+  hearOfIt();
+  await queued.waitFor({ state: "detached" });
+  expect(await page.getByText("메일을 보냈습니다.").count()).toBe(0);
 });
 
 journey("on a phone the mail is one press away from its answer", async ({ open, server }) => {

@@ -201,9 +201,10 @@ export function followSendingReport(core: Core): () => void {
     core,
     ({ lastSending }) => lastSending,
     (sending) => {
-      const { report } = mailbox.get(core);
+      const { report, writing } = mailbox.get(core);
       if (report !== core.t(queued) && report !== core.t(sent)) return;
-      showMailReport(core, sending?.isSent ? core.t(sent) : undefined);
+      // Below the next mail it would be told of that one.
+      showMailReport(core, sending?.isSent && !writing ? core.t(sent) : undefined);
       refreshMailbox(core);
     },
   );

@@ -73,6 +73,12 @@ export function MailComposer({ writing }: { writing: MailWriting }) {
     return () => removeEventListener("resize", keepInSight);
   }, []);
 
+  // Whoever is told that a file is missing sees which one, without a word that they write moving.
+  useEffect(() => {
+    if (failure === undefined || form.current?.contains(document.activeElement)) return;
+    form.current?.querySelector(".mail-draft-file.refused")?.scrollIntoView({ block: "nearest" });
+  }, [failure]);
+
   const isAddressedFromStart = initial.to.length > 0;
   useEffect(() => {
     // Whoever goes on with a mail does so behind its last word.

@@ -109,19 +109,19 @@ journey("a question can be stopped, and asked again when it has failed", async (
   await answers(page).getByText("배너 시안은?").waitFor();
   bringHistory();
 
-  // Whoever leaves while an answer is on its way keeps the words, and nobody else's conversation gets them.
+  // Whoever leaves while an answer is on its way finds the question where it was asked, and writes the next one elsewhere.
   server.switches.hold({ path });
   await ask(page, "로고는?");
-  await page
-    .getByRole("complementary", { name: "채널 목록" })
-    .getByRole("button", { name: "제품 기획" })
-    .click();
+  const channels = page.getByRole("complementary", { name: "채널 목록" });
+  await channels.getByRole("button", { name: "제품 기획" }).click();
   await panel(page).getByText("현재 채널에 대해 질문해 보세요.").waitFor();
-  await expect.poll(() => field(page).inputValue()).toBe("로고는?");
+  expect(await field(page).inputValue()).toBe("");
+  await channels.getByRole("button", { name: "디자인" }).click();
+  await panel(page).getByText("답변이 오기 전에 다른 곳으로 이동했습니다.").waitFor();
 
-  // So does whoever reloads a page that takes too long for them.
-  server.switches.hold({ path: path.replace("design", "*") });
-  await field(page).press("Enter");
+  // Whoever reloads a page that takes too long for them keeps the words, too.
+  server.switches.hold({ path });
+  await panel(page).getByRole("button", { name: "다시 시도" }).click();
   await panel(page).locator(".ai-turn-pending").waitFor();
   await page.reload();
   await expect.poll(() => field(page).inputValue()).toBe("로고는?");

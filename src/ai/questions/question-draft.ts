@@ -53,7 +53,7 @@ export function storeQuestions(core: Core): void {
 }
 
 /** The words that have no answer yet, with those of the next question. */
-export function joinUnanswered(core: Core): QuestionDraft {
+function joinUnanswered(core: Core): QuestionDraft {
   const { failed, pending, waiting, askedAt } = questions.get(core);
   const draft = questionDraft.get(core);
   const asked = [...failed.map(({ question }) => question), ...(pending ? [pending] : []), ...waiting];

@@ -224,10 +224,8 @@ test("nothing of one conversation reaches another", async () => {
   openQuestions(core, "general");
   askAssistant(core, question);
   askAssistant(core, { ...question, text: "담당자는?" });
-  questionDraft.patch(core, { text: "그리고" });
+  writeQuestion(core, "그리고");
   const cleared = clearHistory(core);
-  leaveQuestions(core);
-  expect(questionDraft.get(core).text).toBe("결정사항은?\n담당자는?\n그리고");
 
   server.getAiAssistantHistory.mockResolvedValue({ turns: [aTurn("of the other")] });
   openQuestions(core, "random");
@@ -239,6 +237,7 @@ test("nothing of one conversation reaches another", async () => {
   await cleared;
   expect(turnIds()).toEqual(["of the other"]);
   expect(questions.get(core)).toMatchObject({ error: undefined, failed: [] });
+  expect(questionDraft.get(core).text).toBe("그리고");
 });
 
 test("history that could not be deleted is told to whoever has gone on", async () => {
@@ -276,7 +275,6 @@ test("questions go on unseen, and end with their conversation", () => {
 
   open("random");
   expect(questions.get(core)).toMatchObject({ conversationId: undefined, pending: undefined });
-  expect(questionDraft.get(core).text).toBe(question.text);
   stop();
 });
 
@@ -295,29 +293,28 @@ test("whoever comes back goes on reading while the latest history is on its way"
   expect(turnIds()).toEqual(["old", "answered there", "answered here"]);
 });
 
-test("a question that was left stays in the field until it turns out to have been answered", async () => {
-  holdStream();
+test("a question that was left waits in its conversation until it turns out to have been answered", async () => {
   const visit = async (id: string) => {
-    leaveQuestions(core);
     openQuestions(core, id);
     await vi.waitFor(() => expect(questions.get(core).loading).toBe(false));
+    return questions.get(core).failed.map((one) => one.question);
   };
-  await visit("general");
+  const stream = holdStream();
   askAssistant(core, question);
-  await visit("random");
-  // The page may be reloaded, too.
-  questionDraft.reset(core);
-  expect(questionDraft.get(core).text).toBe(question.text);
+  const next = { ...question, text: "담당자는?" };
+  askAssistant(core, next);
+  expect(await visit("random")).toEqual([]);
+  // Another team may take the place of this one, too.
+  leaveQuestions(core);
+  expect(await visit("general")).toMatchObject([question, next]);
+  expect(await visit("random")).toEqual([]);
 
   const askedAt = new Date().toISOString();
   const answered = { ...aTurn("answered"), question: question.text, askedAt };
   server.getAiAssistantHistory.mockResolvedValue({ turns: [answered] });
-  await visit("general");
-  expect([turnIds(), questionDraft.get(core).text]).toEqual([["answered"], ""]);
-  // Whoever writes the same once more wants to ask it again.
-  writeQuestion(core, question.text);
-  await visit("general");
-  expect(questionDraft.get(core).text).toBe(question.text);
+  expect(await visit("general")).toMatchObject([next]);
+  expect(turnIds()).toEqual(["answered"]);
+  stream.end();
 });
 
 test("a page that comes back still has its own half-written question after another window has sent one", () => {

@@ -8,8 +8,8 @@ import { describeRefusal } from "../../lib/describe-refusal";
 import { getAssistantScope } from "../scope";
 import { isSummarizing, selectionSummary } from "../selection-summary/selection-summary";
 import { joinTurns, loadHistory } from "./history";
+import { keepUnanswered, takeUnanswered } from "./left-questions";
 import { findAnswer, mayBeAnswered } from "./lost-answer";
-import { joinUnanswered, questionDraft, storeQuestions } from "./question-draft";
 import { type FailedQuestion, nothingPending, type Question, questions } from "./question-state";
 
 const running = "assistant question";
@@ -19,8 +19,11 @@ const running = "assistant question";
  * comes back from a source goes on reading, however long the latest history takes.
  */
 export function openQuestions(core: Core, conversationId: string): void {
-  if (questions.get(core).conversationId !== conversationId) leaveQuestions(core);
-  questions.patch(core, { conversationId, loading: true, error: undefined });
+  if (questions.get(core).conversationId !== conversationId) {
+    leaveQuestions(core);
+    questions.patch(core, { conversationId, failed: takeUnanswered(core, conversationId) });
+  }
+  questions.patch(core, { loading: true, error: undefined });
   void loadHistory(core, conversationId);
   answerNext(core);
 }
@@ -32,11 +35,10 @@ export function leaveOtherQuestions(core: Core): void {
     leaveQuestions(core);
 }
 
-/** Ends all that is under way. Nobody will hear the answers, but the words are the person's own. */
+/** Ends all that is under way. Nobody will hear the answers, but whoever comes back can ask again. */
 export function leaveQuestions(core: Core): void {
   if (questions.get(core).conversationId === undefined) return;
-  storeQuestions(core);
-  questionDraft.patch(core, joinUnanswered(core));
+  keepUnanswered(core);
   core.guards.bump(running);
   core.guards.bump("assistant history");
   questions.reset(core);

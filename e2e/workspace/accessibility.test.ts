@@ -1,5 +1,5 @@
 import axe from "axe-core";
-import type { Page } from "playwright-core";
+import type { Locator, Page } from "playwright-core";
 import { expect } from "vitest";
 import { journey, phone } from "../support/journey";
 import { listTold } from "../support/list-told";
@@ -120,10 +120,16 @@ journey("a page magnified four times and letters of twice the size have room", a
   await page.getByRole("button", { name: "채널 목록 열기" }).waitFor();
   expect(await isCut(".global-header")).toBe(false);
 
+  const isShortened = (name: Locator) => name.evaluate((text) => text.scrollWidth > text.clientWidth);
+  await page.getByRole("button", { name: "채널 목록 열기" }).click();
+  const conversations = page.getByRole("complementary", { name: "채널 목록" });
+  await conversations.getByRole("button", { name: /^최지훈/ }).click();
+  const reader = page.getByRole("heading", { name: /다이렉트 메시지 메뉴/ }).getByText("최지훈");
+  expect(await isShortened(reader), "to whom one writes").toBe(false);
   await page.getByRole("button", { name: "채널 목록 열기" }).click();
   await page.getByRole("button", { name: /^메일함/ }).click();
   const sender = page.getByRole("button", { name: /한빛철도/ }).getByText("한빛철도 승차권");
-  expect(await sender.evaluate((name) => name.scrollWidth > name.clientWidth), "who wrote").toBe(false);
+  expect(await isShortened(sender), "who wrote").toBe(false);
 });
 
 journey(

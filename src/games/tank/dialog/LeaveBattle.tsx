@@ -1,4 +1,3 @@
-import { useEffect, useRef } from "react";
 import { useCore } from "../../../core/context";
 import { useDialogClose } from "../../../core/navigation/DialogLayer";
 import { useTranslate } from "../../../language/useTranslate";
@@ -16,11 +15,6 @@ export function LeaveBattle() {
   const isAsking = useBattle((battle) => battle.isLeaving);
   const isBusy = useBattle((battle) => battle.isBusy);
   const takesPart = useBattle((battle) => findMe(battle) !== undefined && !canCreate(battle));
-  const asked = useRef<HTMLFieldSetElement>(null);
-  // Nothing can be done in the battle before the answer, and on a phone the question has no room beside the rest.
-  useEffect(() => {
-    if (isAsking) asked.current?.scrollIntoView({ block: "nearest" });
-  }, [isAsking]);
   if (!takesPart) return null;
   const ask = (isLeaving: boolean) => battleState.patch(core, { isLeaving });
   if (!isAsking) {
@@ -35,7 +29,7 @@ export function LeaveBattle() {
   };
   const question = t("대전에서 나갈까요? 진행 중이면 탈락합니다.");
   return (
-    <fieldset ref={asked} className="tank-lab-leave" aria-label={question}>
+    <fieldset className="tank-lab-leave" aria-label={question}>
       <p>{question}</p>
       <Button small onClick={() => ask(false)}>
         {t("취소")}

@@ -258,7 +258,7 @@ export const english = {
   실드: "Shield",
   실드탄: "Shield Shell",
   "실시간 그림 퀴즈": "Live drawing quiz",
-  "실시간 턴제 · 개인전": "Live, in turns · every player for themselves",
+  "실시간 턴제 · 개인전": "Live, in turns · free-for-all",
   "아군 피해": "Friendly fire",
   "아이템 인벤토리": "Items",
   "아이템은 세 칸까지 가질 수 있고, 실패한 전송탄은 사라지지 않습니다.":
@@ -382,7 +382,7 @@ export const english = {
     "Keeps others at a distance · lays mines that hit hard when stepped on",
   중독: "poisoned",
   "중심 명중 100% · 중심에서 벗어날수록 피해 감소": "100% in the centre · less farther out",
-  "증폭기둥 통과 시 피해 +50%": "50% more damage through the pillar",
+  "증폭기둥 통과 시 피해 +50%": "Pillar: +50% damage",
   "증폭기둥과 파워업은 위력을 1.5배로 높이며 서로 겹치지 않습니다.":
     "Amplifier pillars and Power Up make a shot 1.5 times as strong, but not together.",
   "지금은 관전만 가능합니다.": "You can only watch now.",

@@ -49,7 +49,7 @@ export function AnglePanel({ game }: { game: TankBattleState }) {
           onChange={(event) => setAngle(core, event.target.valueAsNumber)}
         />
         <p>
-          {translateMessage(language, name)} ·{" "}
+          <span>{translateMessage(language, name)}</span>
           <span>{t(`차체 기준 ${minAngle}–${maxAngle}°`, `${minAngle}–${maxAngle}° from its body`)}</span>
         </p>
         <p>{t(`지형 ${lean}° · 실제 ${actual}°`, `Ground ${lean}° · actual ${actual}°`)}</p>

@@ -35,7 +35,8 @@ export function ConsoleListItem({ icon, title, detail, trailing, isChosen, onCho
       {typeof icon === "string" ? <Icon name={icon} /> : icon}
       <span className="console-list-item-text">
         <strong>{title}</strong>
-        <small>{detail}</small>
+        {/* Where the line breaks, it ends with the dot. */}
+        <small>{detail.replaceAll(" · ", "\u00a0· ")}</small>
       </span>
       {trailing}
     </button>

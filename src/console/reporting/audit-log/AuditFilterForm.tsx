@@ -8,7 +8,7 @@ import { SelectField } from "../../../ui/SelectField";
 import { TextField } from "../../../ui/TextField";
 import { submitAtEnter } from "../../frame/submit-at-enter";
 import { type AuditLogFilters, emptyAuditFilters } from "./audit-filters";
-import { auditEventTypeLabels, describeEventType } from "./audit-labels";
+import { auditEventTypeLabels, describeEventChoice } from "./audit-labels";
 import { outcomeNames } from "./audit-names";
 
 interface AuditFilterFormProps {
@@ -45,7 +45,7 @@ export function AuditFilterForm({ busy, onSearch }: AuditFilterFormProps) {
           options={[
             { value: "", label: t("모든 작업") },
             ...keysOf(auditEventTypeLabels).map((value) => {
-              return { value, label: describeEventType(value, language) };
+              return { value, label: describeEventChoice(t, value, language) };
             }),
           ]}
           value={filters.eventType}

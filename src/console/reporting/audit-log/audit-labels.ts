@@ -1,3 +1,4 @@
+import type { Translate } from "../../../language/translate";
 import type { Language } from "../../../lib/locale";
 
 /** What can be looked for, in the order of the list. */
@@ -174,6 +175,16 @@ function readKey(key: string): string {
 
 export function describeEventType(eventType: string, language: Language): string {
   return language === "en" ? readKey(eventType) : (findLabel(auditEventTypeLabels, eventType) ?? eventType);
+}
+
+/** What can be done in the console and in the team itself is looked for apart, so the list says where it was done. */
+export function describeEventChoice(t: Translate, eventType: string, language: Language): string {
+  const label = describeEventType(eventType, language);
+  const namesakes = Object.values(auditEventTypeLabels).filter(
+    (one) => one === auditEventTypeLabels[eventType],
+  );
+  if (namesakes.length < 2) return label;
+  return `${label} · ${t(eventType.startsWith("platform.") ? "시스템 콘솔에서" : "팀 안에서")}`;
 }
 
 export function describeTargetType(targetType: string, language: Language): string {

@@ -147,8 +147,12 @@ journey(
     expect(asked).toEqual(Array(4).fill("저장되지 않은 변경 사항을 버릴까요?"));
 
     Object.assign(meeting ?? {}, { location: "7층 회의실" });
+    // It shows at once, however long the calendar takes to tell of it.
+    const refresh = server.switches.hold({ path: "/api/v1/ai/today", method: "POST" });
     await approve();
     expect(meeting).toMatchObject({ title: "2.4 출시 회의", location: "7층 회의실" });
+    await calendar.getByRole("listitem").filter({ hasText: "2.4 출시 회의" }).waitFor();
+    refresh();
 
     await page.route("**/ai/meeting-prep", loseAnswer, { times: 1 });
     const preparation = calendar.getByRole("region", { name: "회의 준비" });

@@ -19,7 +19,6 @@ import { useReturnedFocus } from "../../../ui/useDialogFocus";
 import { useKeptFocus } from "../../../ui/useKeptFocus";
 import { useTimeZone } from "../../dates/time-zone";
 import { useFailureTeller } from "../../panel/KeptView";
-import { refreshToday } from "../today";
 import { EventFields } from "./EventFields";
 import { EventPreview } from "./EventPreview";
 import { buildOperation, type EventDraft, findFault, startDraft } from "./event-draft";
@@ -61,8 +60,7 @@ export function EventEditor({ event, connections, onClose, onApprove }: EventEdi
   );
   const approve = useAction(
     async (approved: CalendarOperationPreview) => {
-      await approveOperation(approved);
-      refreshToday(core);
+      await approveOperation(core, approved);
       core.speak(core.t("변경사항을 저장했습니다."));
       return approved;
     },

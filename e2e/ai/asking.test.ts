@@ -149,6 +149,14 @@ journey(
       "회의 전에",
     ]);
 
+    // A window that was opened in the middle of a question has only its beginning, and no use for it once it was asked.
+    const other = await page.context().newPage();
+    await other.goto("/channels/design");
+    await expect.poll(() => field(other).inputValue()).toBe("배너는 언제");
+    await type("?\n");
+    await expect.poll(() => field(other).inputValue()).toBe("");
+    await other.close();
+
     // What is pasted is never cut without a word.
     const request = "이 글을 세 줄로 줄여 줘";
     await field(page).fill(`${"가".repeat(2500)}\n${request}`);

@@ -9,7 +9,7 @@ import { isAiFeatureEnabled } from "./ai-features";
 import { assistantPanel } from "./assistant";
 import { FileSummary } from "./file-summaries/FileSummary";
 import { openPanelView } from "./panel/panel-state";
-import { storeQuestions } from "./questions/question-draft";
+import { followSentQuestion, storeQuestions } from "./questions/question-draft";
 import { answerNext, leaveOtherQuestions, leaveQuestions } from "./questions/questions";
 import { chosenScope, readStoredPanel, storePanel } from "./scope";
 import { SelectionAction } from "./selection-summary/SelectionAction";
@@ -46,6 +46,7 @@ function startAssistant(core: Core): () => void {
     storePanel(core, { open: isOpen });
   };
   const stops = [
+    followSentQuestion(core),
     watch(core, ({ view }) => view.standingPanel, store),
     chosenScope.watch(
       core,

@@ -13,17 +13,34 @@ interface QuestionDraft {
   text: string;
   /** When it was asked, where the person has left before the answer came and has changed nothing since. */
   askedAt: number | undefined;
+  /** Whether another window may be writing it, and nothing was changed here. */
+  isCopied: boolean;
 }
 
 /** What is being written in the panel. It stays when the panel closes, and when the page goes. */
-export const questionDraft = new FeatureState<QuestionDraft>((core) => ({
-  text: kinds.map((kind) => readStorageItem(kind, draftKey(core))).find(Boolean) ?? "",
-  askedAt: Number(readStorageItem("tab", askedKey(core))) || undefined,
-}));
+export const questionDraft = new FeatureState<QuestionDraft>((core) => {
+  const [own, stored] = kinds.map((kind) => readStorageItem(kind, draftKey(core)));
+  return {
+    text: own || stored || "",
+    askedAt: Number(readStorageItem("tab", askedKey(core))) || undefined,
+    isCopied: !own,
+  };
+});
+
+/** Takes the beginning of a question out of this window once another one has finished it; returns the way to stop. */
+export function followSentQuestion(core: Core): () => void {
+  const follow = ({ key, oldValue, newValue }: StorageEvent) => {
+    const { text, isCopied } = questionDraft.get(core);
+    const isSent = key === draftKey(core) && newValue === null && oldValue?.startsWith(text);
+    if (isCopied && isSent) questionDraft.patch(core, { text: "" });
+  };
+  addEventListener("storage", follow);
+  return () => removeEventListener("storage", follow);
+}
 
 export function writeQuestion(core: Core, text: string): void {
   if (questionDraft.get(core).text === "") leaveFailed(core);
-  questionDraft.patch(core, { text, askedAt: undefined });
+  questionDraft.patch(core, { text, askedAt: undefined, isCopied: false });
   storeDraft(core, text);
 }
 
@@ -53,7 +70,7 @@ export function storeQuestions(core: Core): void {
 }
 
 /** The words that have no answer yet, with those of the next question. */
-function joinUnanswered(core: Core): QuestionDraft {
+function joinUnanswered(core: Core): Pick<QuestionDraft, "text" | "askedAt"> {
   const { failed, pending, waiting, askedAt } = questions.get(core);
   const draft = questionDraft.get(core);
   const asked = [...failed.map(({ question }) => question), ...(pending ? [pending] : []), ...waiting];

@@ -200,6 +200,12 @@ journey("a mail that cannot be sent calls its writer back, and goes out once", a
   await sendInVain("잠시 후 다시 시도하세요.");
   server.switches.act({ person: "김서연", does: "loseMailChange" });
   await sendInVain("메일 서버가 요청을 거부했습니다.");
+  // Nobody is told to try again, and so to write twice, when the mail may have left.
+  server.switches.act({ person: "김서연", does: "loseMailChange", outcome: "uncertain" });
+  await send();
+  const doubt = page.getByRole("alert").filter({ hasText: "메일이 전송되었는지 알 수 없습니다." });
+  await doubt.getByText("다시 보내기 전에 보낸 편지함을 확인해 주세요.").waitFor();
+  await doubt.getByRole("button", { name: "메일 열기" }).click();
 
   // The page goes before the server has heard of the mail.
   // The page that goes may try once more.

@@ -1,4 +1,5 @@
 export const english = {
+  "다시 보내기 전에 보낸 편지함을 확인해 주세요.": "Look among your sent mails before you send it again.",
   "다시 연결": "Reconnect",
   "지금은 이 계정으로 보낼 수 없습니다. 메일함 연동 설정을 확인하세요.":
     "This account cannot send now. Have a look at the mail settings.",

@@ -31,6 +31,8 @@ const longestMs = 24 * 3_600_000;
 const otherTabMs = 600_000;
 const interrupted: KnownText = "보내는 중에 페이지가 닫혔습니다.";
 const unexplained: KnownText = "메일 서버에 반영하지 못했습니다. 다시 시도해 주세요.";
+/** Whoever just tries again may send it twice. */
+const uncertain: KnownText = "다시 보내기 전에 보낸 편지함을 확인해 주세요.";
 
 const buildKey = (accountKey: string) => `pellora:sent-mails:${accountKey}`;
 
@@ -128,8 +130,9 @@ export function followSentMails(core: Core): () => void {
     const { drafts } = await mailApi.drafts();
     const isKept = drafts.some(({ id }) => id === draft.id);
     if (!isKept) continueWriting(accountKey, { ...draft, revision: 0 }).change({});
-    const reason = translateMessage(core.language, error ?? unexplained);
-    tellUnsent(draft, reason, status === "uncertain");
+    const isUncertain = status === "uncertain";
+    const reason = translateMessage(core.language, error ?? (isUncertain ? uncertain : unexplained));
+    tellUnsent(draft, reason, isUncertain);
   };
 
   /** Tells of a mail whose page went before the server had taken it on. */

@@ -141,6 +141,8 @@ journey("on a phone the results make way for the message", async ({ open, server
 journey("what was found reads as its author has left it", async ({ open, server }) => {
   const minjun = { person: "박민준", conversation: "general" };
   server.switches.act({ ...minjun, does: "write", text: "계약 금액은 300만 원입니다" });
+  const draft = { person: "박민준", conversation: "frontend" };
+  server.switches.act({ ...draft, does: "write", text: "계약 금액 초안은 200만 원입니다" });
   const page = await open("김서연", "/channels/design");
   await field(page).fill("계약 금액");
   await found(page, "300만 원").waitFor();
@@ -148,4 +150,12 @@ journey("what was found reads as its author has left it", async ({ open, server 
   await found(page, "500만 원").waitFor();
   server.switches.act({ ...minjun, does: "delete" });
   await found(page, "<작성자에 의해 삭제되었습니다>").waitFor();
+
+  // Nobody tells a laptop that sleeps.
+  await found(page, "200만 원").waitFor();
+  await page.context().setOffline(true);
+  await page.getByRole("status").filter({ hasText: "재연결 중" }).waitFor();
+  server.switches.act({ ...draft, does: "delete" });
+  await page.context().setOffline(false);
+  await found(page, "200만 원").waitFor({ state: "detached" });
 });

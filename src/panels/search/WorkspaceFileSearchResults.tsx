@@ -1,3 +1,4 @@
+import { useEffect } from "react";
 import { HttpError } from "../../api/request";
 import { searchWorkspaceFiles } from "../../api/search";
 import { useCore } from "../../core/context";
@@ -16,12 +17,12 @@ import { searchState, tellCount } from "./search";
 export function WorkspaceFileSearchResults() {
   const t = useTranslate();
   const core = useCore();
-  const { query, tab, conversationId, author, after, results, deletedIds } = useFeatureState(
+  const { query, tab, conversationId, author, after, results, deletedIds, renewals } = useFeatureState(
     searchState,
     (state) => state,
   );
   const filters = { conversationId, author: author.trim(), after };
-  const { rows, loading, failure, reload } = useRemoteSearch(
+  const { rows, loading, failure, reload, refresh } = useRemoteSearch(
     query,
     async (text, _cursor, signal) => {
       const found = await searchWorkspaceFiles(text, { ...filters, signal });
@@ -31,6 +32,9 @@ export function WorkspaceFileSearchResults() {
     },
     { scope: JSON.stringify(filters) },
   );
+  useEffect(() => {
+    if (renewals > 0) refresh();
+  }, [renewals, refresh]);
   const answer = rows?.[0];
   // What the answer brings comes before what is known, and would push that away under somebody's hand.
   const hits = answer?.results.filter(({ message }) => !deletedIds.includes(message.id)) ?? [];

@@ -10,7 +10,7 @@ import { Tabs } from "../../ui/Tabs";
 import { FileSummaryToggle } from "../file-summaries/FileSummaryToggle";
 import { SearchFilters } from "./SearchFilters";
 import { changeSearch, isFiltered, isSearchable, searchState } from "./search";
-import { retrySearch } from "./searching";
+import { renewSearch } from "./searching";
 
 /** Tabs and filters of the search, and what there is to say in place of messages. */
 export function WorkspaceSearchControls() {
@@ -62,7 +62,7 @@ function SearchProgress({ hasMail }: { hasMail: boolean }) {
   if (searching) return <Loading text={t("검색 중…")} shape="people" />;
   if (error) {
     return (
-      <Callout kind="danger" onRetry={() => retrySearch(core)}>
+      <Callout kind="danger" onRetry={() => void renewSearch(core)}>
         {t(error)}
       </Callout>
     );

@@ -1,10 +1,10 @@
 import type { FeaturePart } from "../../core/feature";
 import { markFoundDeleted, updateFound } from "./follow-found";
 import { leadToResults } from "./lead-to-results";
-import { retrySearch, startSearch } from "./searching";
+import { renewSearch, startSearch } from "./searching";
 
 export const later: FeaturePart = {
   start: [startSearch, leadToResults],
   events: { "message.updated": (core, { message }) => updateFound(core, message) },
-  on: { changesMissed: retrySearch, messageDeleted: markFoundDeleted },
+  on: { changesMissed: renewSearch, messageDeleted: markFoundDeleted },
 };

@@ -14,7 +14,7 @@ import {
   setDateRange,
   setQuery,
 } from "./search";
-import { loadMoreResults, startSearch } from "./searching";
+import { loadMoreResults, renewSearch, startSearch } from "./searching";
 
 vi.mock("../../api/search", () => ({
   searchWorkspace: vi.fn(),
@@ -116,6 +116,28 @@ test("pages follow each other, and one that fails can be asked for again", async
   asked.at(-1)?.answer(page("a", "c3"));
   await settle();
   expect(state()).toMatchObject({ results: [hit("a")], nextCursor: "c3", error: undefined });
+});
+
+test("all that was found is searched for again after the page has missed changes", async () => {
+  await find("보고서", page("a", "c1"));
+  loadMoreResults(core);
+  asked.at(-1)?.answer(page("b", "c2"));
+  await settle();
+  void renewSearch(core);
+  asked.at(-1)?.answer(page("new", "c3"));
+  await settle();
+  expect([state().results, asked.at(-1)?.options.cursor]).toEqual([[hit("a"), hit("b")], "c3"]);
+  asked.at(-1)?.answer(page("b", "c4"));
+  await settle();
+  expect(state()).toMatchObject({ results: [hit("new"), hit("b")], nextCursor: "c4" });
+  expect(released()).toEqual(["c2"]);
+
+  // Whoever goes on searching meanwhile sees what they have asked for.
+  void renewSearch(core);
+  setQuery(core, "회의록");
+  asked.at(-1)?.answer(page("late", "c5"));
+  await settle();
+  expect([state().results, released()]).toEqual([[], ["c2", "c4", "c5"]]);
 });
 
 test.each<[string, () => void]>([

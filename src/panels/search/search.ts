@@ -30,6 +30,8 @@ export interface SearchState extends SearchQuestion {
   results: readonly SearchResult[];
   /** The messages that were deleted since; their files are among other lists, too. */
   deletedIds: readonly string[];
+  /** How often all that was found has been brought up to date. */
+  renewals: number;
   /** Leads to the next page. Whoever holds it must use it or give it back. */
   nextCursor: string | undefined;
   searching: boolean;
@@ -48,6 +50,7 @@ const noFilters = { conversationId: "", author: "", dateRange: "all", after: und
 export const nothingFound = {
   results: [],
   deletedIds: [],
+  renewals: 0,
   nextCursor: undefined,
   searching: false,
   loadingMore: false,

@@ -2,6 +2,7 @@ import { HttpError } from "../../api/request";
 import { closeSearchCursor, searchWorkspace } from "../../api/search";
 import { serverNow } from "../../api/server-clock";
 import { isGone } from "../../api/unanswered";
+import type { SearchResult, SearchResultPage } from "../../contracts/search";
 import type { Core } from "../../core/core";
 import type { Guard } from "../../core/guard";
 import { findConversation } from "../../core/team/team";
@@ -35,22 +36,56 @@ function dropResults(core: Core): void {
 const describeQuestion = ({ tab, query, conversationId, author, dateRange }: SearchState) =>
   JSON.stringify([ownTabs.includes(tab), query.trim(), conversationId, author.trim(), dateRange]);
 
+function findStart({ dateRange }: SearchState): Date | undefined {
+  return dateRange === "all" ? undefined : new Date(serverNow() - rangeDays[dateRange] * dayMs);
+}
+
+const isWanted = ({ state: { view } }: Core, state: SearchState) =>
+  isSearchOpen(view) && ownTabs.includes(state.tab) && isSearchable(state);
+
 function startOver(core: Core): void {
   dropResults(core);
-  const { dateRange } = searchState.get(core);
-  const after = dateRange === "all" ? undefined : new Date(serverNow() - rangeDays[dateRange] * dayMs);
-  searchState.patch(core, { after });
-  const state = searchState.get(core);
-  if (!isSearchOpen(core.state.view) || !ownTabs.includes(state.tab) || !isSearchable(state)) return;
+  searchState.patch(core, { after: findStart(searchState.get(core)) });
+  if (!isWanted(core, searchState.get(core))) return;
   searchState.patch(core, { searching: true });
   const guard = core.guards.latest("search");
   setTimeout(() => guard.apply(() => void loadPage(core, guard)), pauseMs);
 }
 
-/** Searches again where the first page could not be had. */
-export function retrySearch(core: Core): void {
-  const { error, results } = searchState.get(core);
-  if (error !== undefined && results.length === 0) startOver(core);
+/**
+ * Searches again after the page has missed changes, so that nobody reads on in what was deleted meanwhile. What was found
+ * before stays until all of it has come anew.
+ */
+export async function renewSearch(core: Core): Promise<void> {
+  const state = searchState.get(core);
+  const { error, results } = state;
+  if (!isWanted(core, state) || state.searching || state.loadingMore) return;
+  if (error !== undefined && results.length === 0) {
+    startOver(core);
+    return;
+  }
+  const guard = core.guards.latest("search");
+  const after = findStart(state);
+  const found: SearchResult[] = [];
+  let cursor: string | undefined;
+  try {
+    do {
+      const page = await searchPage(core, guard, { ...state, after }, cursor);
+      found.push(...page.results);
+      cursor = page.nextCursor ?? undefined;
+    } while (cursor !== undefined && found.length < results.length);
+    releaseCursor(searchState.get(core).nextCursor);
+    searchState.patch(core, ({ renewals }) => ({
+      results: found,
+      nextCursor: cursor,
+      after,
+      error: undefined,
+      renewals: renewals + 1,
+    }));
+  } catch {
+    // The next connection asks again.
+    releaseCursor(cursor);
+  }
 }
 
 /** Adds the next page to the results. One that fails can be asked for again. */
@@ -61,13 +96,26 @@ export function loadMoreResults(core: Core): void {
   void loadPage(core, core.guards.latest("search"), nextCursor);
 }
 
-async function loadPage(core: Core, guard: Guard, cursor?: string): Promise<void> {
-  const { query, conversationId, author, after } = searchState.get(core);
+async function searchPage(
+  core: Core,
+  { signal }: Guard,
+  { query, conversationId, author, after }: SearchState,
+  cursor?: string,
+): Promise<SearchResultPage> {
+  const renew = core.messageChanges.watch();
   const filters = { conversationId, author: author.trim(), after };
+  const page = await searchWorkspace(query.trim(), { ...filters, cursor, signal });
+  if (signal.aborted) releaseCursor(page.nextCursor);
+  signal.throwIfAborted();
+  const results = page.results.flatMap<SearchResult>((result) =>
+    result.type === "message" ? renew([result.message]).map((message) => ({ ...result, message })) : result,
+  );
+  return { ...page, results };
+}
+
+async function loadPage(core: Core, guard: Guard, cursor?: string): Promise<void> {
   try {
-    const page = await searchWorkspace(query.trim(), { ...filters, cursor, signal: guard.signal });
-    if (guard.signal.aborted) releaseCursor(page.nextCursor);
-    guard.signal.throwIfAborted();
+    const page = await searchPage(core, guard, searchState.get(core), cursor);
     searchState.patch(core, ({ results }) => ({
       results: [...results, ...page.results],
       nextCursor: page.nextCursor ?? undefined,

@@ -260,30 +260,43 @@ journey("a question is asked, answered by two and closed, all by keyboard", asyn
   await expect.poll(() => pollOf(minjun).getByRole("button", { name: "도시락" }).isDisabled()).toBe(true);
 });
 
-journey("a forwarded message notifies nobody again and leads back to where it stood", async ({ open }) => {
-  const seoyeon = await open("김서연", "/channels/general");
-  await message(seoyeon, "rc.3 확인").waitFor();
-  await seoyeon.getByRole("textbox", { name: "메시지 보내기" }).fill("자료는 @박민준 님께 있어요");
-  await seoyeon.keyboard.press("Escape");
-  await seoyeon.keyboard.press("Enter");
-  await act(seoyeon, "자료는", "더보기");
-  await seoyeon.keyboard.press("f");
-  await seoyeon.getByRole("dialog", { name: "메시지 전달" }).waitFor();
-  await seoyeon.keyboard.type("디자인");
-  await seoyeon.keyboard.press("Enter");
-  await seoyeon.getByText("디자인에 메시지를 전달했습니다.").waitFor();
+journey(
+  "a forwarded message notifies nobody again and leads back to where it stood",
+  async ({ open, server }) => {
+    const seoyeon = await open("김서연", "/channels/general");
+    await message(seoyeon, "rc.3 확인").waitFor();
+    await seoyeon.getByRole("textbox", { name: "메시지 보내기" }).fill("자료는 @박민준 님께 있어요");
+    await seoyeon.keyboard.press("Escape");
+    await seoyeon.keyboard.press("Enter");
+    await act(seoyeon, "자료는", "더보기");
+    await seoyeon.keyboard.press("f");
+    await seoyeon.getByRole("dialog", { name: "메시지 전달" }).waitFor();
+    await seoyeon.keyboard.type("디자인");
+    await seoyeon.keyboard.press("Enter");
+    await seoyeon.getByText("디자인에 메시지를 전달했습니다.").waitFor();
 
-  const haeun = await open("이하은", "/channels/design");
-  const forwarded = message(haeun, "자료는 @박민준 님께 있어요");
-  await forwarded.waitFor();
-  expect(await forwarded.getByRole("button", { name: "@박민준" }).count()).toBe(0);
-  const [source] = await Promise.all([
-    haeun.waitForEvent("popup"),
-    forwarded.getByRole("link", { name: "원본 메시지 보기" }).click(),
-  ]);
-  await source.getByText("검색 결과 위치").waitFor();
-  await message(source, "자료는").waitFor();
-});
+    const haeun = await open("이하은", "/channels/design");
+    const forwarded = message(haeun, "자료는 @박민준 님께 있어요");
+    await forwarded.waitFor();
+    expect(await forwarded.getByRole("button", { name: "@박민준" }).count()).toBe(0);
+    const [source] = await Promise.all([
+      haeun.waitForEvent("popup"),
+      forwarded.getByRole("link", { name: "원본 메시지 보기" }).click(),
+    ]);
+    await source.getByText("검색 결과 위치").waitFor();
+    await message(source, "자료는").waitFor();
+
+    // What she takes back on her phone while the laptop has no connection goes no further from there.
+    await act(seoyeon, "자료는", "더보기");
+    await seoyeon.keyboard.press("f");
+    await seoyeon.getByRole("dialog", { name: "메시지 전달" }).waitFor();
+    await seoyeon.context().setOffline(true);
+    await seoyeon.getByText("재연결 중").first().waitFor();
+    server.switches.act({ person: "김서연", does: "delete", conversation: "general" });
+    await seoyeon.context().setOffline(false);
+    await seoyeon.getByText("그동안 삭제된 메시지는 전달할 수 없습니다.").waitFor();
+  },
+);
 
 journey("on a phone the touched message is marked, and its actions cover none", async ({ open, server }) => {
   const page = await open("김서연", "/channels/general", phone);

@@ -3,6 +3,7 @@ import { useMemo, useRef, useState } from "react";
 import { HttpError } from "../../api/request";
 import type { Message } from "../../contracts/messages";
 import { useCore, useSlice } from "../../core/context";
+import { findMessage } from "../../core/messages/timeline";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import type { PostTarget } from "../../core/team/posting-rights";
 import { listPostTargets } from "../../core/team/rights";
@@ -25,10 +26,11 @@ export function ForwardMessageDialog({ message: chosen }: { message: Message }) 
   const close = useDialogClose();
   const team = useSlice((state) => state.team);
   const [renew] = useState(() => core.messageChanges.watch());
-  // Its author may change or delete it while the dialog is open.
-  useSlice(({ timeline }) => timeline.messages);
-  const [message = chosen] = renew([chosen]);
-  const isGone = renew([chosen]).every(({ systemEvent }) => systemEvent === "deleted");
+  // Its author may change or delete it while the dialog is open. What the page was not told of then, the conversation shows.
+  const shown = useSlice((state) => findMessage(state, chosen.id));
+  const [current] = shown ? [shown] : renew([chosen]);
+  const message = current ?? chosen;
+  const isGone = current === undefined || current.systemEvent === "deleted";
   const [query, setQuery] = useState("");
   const targets = useMemo(() => listPostTargets(team), [team]);
   const found = useMemo(() => findTargets(targets, query, language), [targets, query, language]);

@@ -89,6 +89,16 @@ test("what was marked as unread on another device stays so in the open conversat
   expect(await marked(10, 0)).toBeUndefined();
 });
 
+test("what was read on another device while nobody could tell of it is no news any more", async () => {
+  const unread = { lastSequence: 10, unreadCount: 3 };
+  const core = createTestCore({ channels: [aChannel("general", unread), aChannel("random", unread)] });
+  const tell = vi.spyOn(core, "tell");
+  const channels = [aChannel("general", { lastSequence: 10 }), aChannel("random", unread)];
+  vi.mocked(api.getBootstrap).mockResolvedValue({ ...core.state.team.bootstrap, channels });
+  await reloadBootstrap(core);
+  expect(tell.mock.calls).toEqual([["conversationRead", "general", 10]]);
+});
+
 test("messages that nobody has told of are fetched into the open conversation", async () => {
   const core = createTestCore({ channels: [aChannel("general", { lastSequence: 10 })] });
   core.patch("timeline", { loadingFirstPage: false });

@@ -7,7 +7,7 @@ import { fetchUntold } from "../messages/fetch-untold";
 import { followMark } from "../messages/follow-mark";
 import { leaveClosedConsole } from "./leave-closed-console";
 import { changeConversations } from "./leave-conversation";
-import { type Conversation, markReadThrough, maxUnread } from "./team";
+import { type Conversation, findConversation, markReadThrough, maxUnread } from "./team";
 
 function refreshCounts(fetched: Conversation, before: Conversation, now: Conversation) {
   // How far one of them is ahead: only the messages in between can be missing in the other's count. Where none has
@@ -53,6 +53,14 @@ export function refreshBootstrap(fetched: Bootstrap, before: Bootstrap, now: Boo
   };
 }
 
+/** What somebody has read on another device while nobody could tell this page of it is no news any more. */
+function tellReadElsewhere(core: Core, before: Bootstrap, now: Bootstrap): void {
+  for (const { id, unreadCount } of [...before.channels, ...before.directMessages]) {
+    const conversation = unreadCount > 0 ? findConversation(now, id) : undefined;
+    if (conversation?.unreadCount === 0) core.tell("conversationRead", id, conversation.lastSequence);
+  }
+}
+
 /**
  * Takes in a record that was fetched anew, and what the page has missed until then. `before` is the one that the page had when
  * it asked, `readSince` how far the person has read conversations meanwhile.
@@ -68,7 +76,9 @@ export function takeInBootstrap(
     refreshBootstrap(fetched, before, core.state.team.bootstrap),
   );
   fetchUntold(core, fetched);
+  const shown = core.state.team.bootstrap;
   changeConversations(core, refreshed);
+  tellReadElsewhere(core, shown, refreshed);
   followMark(core, fetched, readSince);
   leaveClosedConsole(core);
 }

@@ -8,7 +8,7 @@ import { seeMessages } from "../support/see-messages";
 const switcher = (page: Page) => page.getByRole("dialog", { name: "대화 찾기" });
 const active = (page: Page) => switcher(page).getByRole("option", { selected: true });
 
-journey("a few letters and Enter, or a click, lead to any conversation", async ({ open }) => {
+journey("a few letters and Enter, or a click, lead to any conversation", async ({ open, server }) => {
   const page = await open("김서연", "/channels/general");
   await seeMessages(page);
 
@@ -36,6 +36,14 @@ journey("a few letters and Enter, or a click, lead to any conversation", async (
   await page.keyboard.type("하은", { delay: 70 });
   await page.keyboard.press("Enter");
   await page.getByRole("heading", { level: 1, name: "이하은" }).waitFor();
+
+  // Everybody whom one may write to takes a while to come, and is known from the last time.
+  const people = server.switches.hold({ path: "/api/v1/direct-messages/candidates" });
+  await page.keyboard.press("Control+k");
+  await page.keyboard.type("디자", { delay: 70 });
+  await page.keyboard.press("Enter");
+  await page.waitForURL("**/channels/design");
+  people();
 
   await page.keyboard.press("Control+k");
   const first = await active(page).innerText();

@@ -1,7 +1,9 @@
 import "./QuickSwitcherDialog.css";
-import { useMemo, useState } from "react";
+import { useDeferredValue, useMemo, useState } from "react";
 import { listDirectMessageCandidates } from "../../api/own-conversations";
+import type { DirectParticipant } from "../../contracts/conversations";
 import { useCore, useSlice } from "../../core/context";
+import { FeatureState, useFeatureState } from "../../core/feature-state";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { openConversation } from "../../core/navigation/navigate";
 import { useTranslate } from "../../language/useTranslate";
@@ -20,6 +22,9 @@ import { type CandidateEntry, isCalled } from "./quick-switcher";
 import { SwitcherHints } from "./SwitcherHints";
 import { SwitcherList } from "./SwitcherList";
 
+/** Whom one may write to, as the latest opening has heard: nobody waits for thousands of people each time. */
+const heard = new FeatureState<{ people?: DirectParticipant[] }>(() => ({}));
+
 /** Takes the person to any conversation by a part of its name. */
 export function QuickSwitcherDialog() {
   const t = useTranslate();
@@ -30,16 +35,23 @@ export function QuickSwitcherDialog() {
   const [query, setQuery] = useState("");
   const [wasSearched, setSearched] = useState(false);
   if (query.trim() !== "" && !wasSearched) setSearched(true);
-  const candidates = useAnswer(wasSearched ? "people" : undefined, listDirectMessageCandidates);
+  const candidates = useAnswer(wasSearched ? "people" : undefined, async () => {
+    heard.patch(core, { people: await listDirectMessageCandidates() });
+  });
+  const known = useFeatureState(heard, ({ people }) => people);
+  // The first letter does not wait until they have been looked through.
+  const people = useDeferredValue(wasSearched ? known : undefined);
 
   const entries = useMemo(
-    () => listConversationEntries(core, bootstrap, conversation, candidates.answer),
-    [core, bootstrap, conversation, candidates.answer],
+    () => listConversationEntries(core, bootstrap, conversation, people),
+    [core, bootstrap, conversation, people],
   );
   const { groups, options } = useMemo(() => arrangeOptions(entries, query), [entries, query]);
   const [first] = options;
+  const isLoading =
+    wasSearched && !candidates.failure && (!people || (candidates.isPending && options.length === 0));
   // Among the people who are still on their way there may be one who is called as the query says.
-  const isPending = candidates.isPending && query.trim() !== "" && !(first && isCalled(first, query));
+  const isPending = isLoading && query.trim() !== "" && !(first && isCalled(first, query));
 
   const start = useAction(
     ({ id }: CandidateEntry) => createDirectMessage(core, { participantUserIds: [id] }, close),
@@ -82,13 +94,13 @@ export function QuickSwitcherDialog() {
           value={query}
           onChange={setQuery}
           onKeyDown={list.handleKey}
-          found={candidates.isPending ? undefined : options.length}
+          found={isLoading ? undefined : options.length}
         />
         {start.error && <Callout kind="danger">{start.error}</Callout>}
         <LoadFailure of={candidates}>{t("사용자 검색 범위를 불러오지 못했습니다.")}</LoadFailure>
-        <SwitcherList groups={groups} list={list} startingKey={start.running?.[0].key} />
+        <SwitcherList groups={groups} query={query} list={list} startingKey={start.running?.[0].key} />
         {options.length === 0 &&
-          (candidates.isPending ? (
+          (isLoading ? (
             <EmptyState
               icon="search"
               title={t("사용자를 불러오는 중…")}

@@ -1,11 +1,17 @@
 import "./SwitcherList.css";
+import { useDeferredValue } from "react";
 import { useTranslate } from "../../language/useTranslate";
 import type { useOptionList } from "../../ui/useOptionList";
 import type { OptionGroup } from "./arrange-options";
 import { SwitcherOption } from "./SwitcherOption";
 
+/** More than are in sight. */
+const firstOptions = 30;
+
 interface SwitcherListProps {
   groups: OptionGroup[];
+  /** What has found them. */
+  query: string;
   list: ReturnType<typeof useOptionList>;
   /** Whose conversation is being created: nothing else can be chosen meanwhile. */
   startingKey: string | undefined;
@@ -15,8 +21,11 @@ const sectionTitles = { unread: "읽지 않음", recent: "최근", results: "검
 const kindTitles = { channel: "채널", direct: "다이렉트 메시지", candidate: "새 다이렉트 메시지" } as const;
 
 /** The places to go to. */
-export function SwitcherList({ groups, list, startingKey }: SwitcherListProps) {
+export function SwitcherList({ groups, query, list, startingKey }: SwitcherListProps) {
   const t = useTranslate();
+  // No key waits for hundreds of options below the edge: they follow, or come with the arrow that leads to one.
+  const isComplete = useDeferredValue<string | null>(query, null) === query;
+  const count = isComplete || (list.activeIndex ?? 0) >= firstOptions ? undefined : firstOptions;
   return (
     <div {...list.listProps} className="scroll-list quick-switcher-list">
       {groups.map(({ section, kind, entries, start }, position) => {
@@ -33,7 +42,7 @@ export function SwitcherList({ groups, list, startingKey }: SwitcherListProps) {
             <p className="quick-switcher-kind" role="presentation">
               {kindTitle}
             </p>
-            {entries.map((entry, index) => (
+            {entries.slice(0, count && Math.max(0, count - start)).map((entry, index) => (
               <SwitcherOption
                 key={entry.key}
                 {...list.optionProps(start + index)}

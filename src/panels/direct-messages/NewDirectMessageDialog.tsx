@@ -9,9 +9,8 @@ import {
 } from "../../contracts/conversations";
 import { useCore } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
-import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { useTranslate } from "../../language/useTranslate";
 import { findMeant } from "../../lib/find-meant";
-import { localeOf } from "../../lib/locale";
 import { Chips } from "../../ui/Chips";
 import { Dialog } from "../../ui/Dialog";
 import { DialogButtons } from "../../ui/DialogButtons";
@@ -33,7 +32,6 @@ export function NewDirectMessageDialog() {
   const t = useTranslate();
   const core = useCore();
   const close = useDialogClose();
-  const language = useLanguage();
   const [query, setQuery] = useState("");
   const [title, setTitle] = useState("");
   const [chosenIds, setChosenIds] = useState<string[]>([]);
@@ -42,11 +40,11 @@ export function NewDirectMessageDialog() {
   }, []);
 
   const people = useAnswer("people", listDirectMessageCandidates);
-  const locale = localeOf(language);
   // A whole company may stand here, and typing waits for none of it.
   const shownQuery = useDeferredValue(query);
-  const wanted = shownQuery.trim().toLocaleLowerCase(locale);
-  const found = people.answer?.filter((one) => one.displayName.toLocaleLowerCase(locale).includes(wanted));
+  // Both languages lower letters alike, and without their rules it takes a tenth of the time.
+  const wanted = shownQuery.trim().toLowerCase();
+  const found = people.answer?.filter((one) => one.displayName.toLowerCase().includes(wanted));
 
   const create = useAction(
     (conversation: CreateDirectConversationRequest) => createDirectMessage(core, conversation),

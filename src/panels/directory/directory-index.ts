@@ -69,7 +69,8 @@ export function indexDirectory({ units, people }: OrganizationDirectory): Direct
   };
 }
 
-const fold = (text: string) => text.toLocaleLowerCase("ko-KR");
+// Both languages lower letters alike, and without their rules it takes a tenth of the time.
+const fold = (text: string) => text.toLowerCase();
 
 function traceLineage(unit: DirectoryUnit, unitsById: ReadonlyMap<string, DirectoryUnit>): Lineage {
   const above = new Map<string, string>();

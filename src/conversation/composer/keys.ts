@@ -8,6 +8,7 @@ import { applyFormattingAction } from "./formatting/format-selection";
 import type { FormattingAction } from "./formatting/formatting";
 import { submitComposer } from "./submission";
 import { keepEarlyEnter } from "./suggestions/early-enter";
+import { findSlashCommandQuery } from "./suggestions/queries";
 import { moveActiveSuggestion, pickActiveSuggestion } from "./suggestions/suggestions";
 
 export interface SendKey {
@@ -68,14 +69,17 @@ function findFormattingShortcut(press: KeyPress): FormattingAction | undefined {
 
 /** Whether the key belonged to the open list of suggestions. */
 function handleSuggestionKey(composer: Composer, key: string): boolean {
-  const { suggestions } = composer.state;
+  const { suggestions, isSuggesting, content, caret } = composer.state;
+  // Like Enter it waits for what the text finds, and the words behind it for the command.
+  if (key === "Tab" && isSuggesting && findSlashCommandQuery(content.text, caret))
+    return keepEarlyEnter(composer, true);
   if (!suggestions || suggestions.options.length === 0) return false;
   if (key === "ArrowDown") moveActiveSuggestion(composer, 1);
   else if (key === "ArrowUp") moveActiveSuggestion(composer, -1);
   else if (key === "Escape") composer.patch({ suggestions: undefined });
   else if (key === "Enter" || (key === "Tab" && suggestions.kind === "commands")) {
     // Enter waits for what the text finds.
-    if (suggestions.active === undefined) return key === "Tab";
+    if (suggestions.active === undefined) return false;
     pickActiveSuggestion(composer);
   } else return false;
   return true;

@@ -13,17 +13,19 @@ export interface EarlyEnters {
   /** What stood before the caret at each of them. */
   readonly before: readonly string[];
   readonly after: string;
+  /** The first one was Tab, which completes a command and never sends it. */
+  readonly isTab?: boolean | undefined;
 }
 
 /** Keeps Enter for a list that is on its way, if there is one. The person writes on behind it. */
-export function keepEarlyEnter(composer: Composer): boolean {
+export function keepEarlyEnter(composer: Composer, isTab = composer.state.earlyEnters?.isTab): boolean {
   const { isSuggesting, earlyEnters, content, caret } = composer.state;
   if (!isSuggesting && earlyEnters === undefined) return false;
   const before = content.text.slice(0, caret) + (earlyEnters ? "\n" : " ");
   const after = content.text.slice(caret);
   composer.patch({
     suggestions: undefined,
-    earlyEnters: { before: [...(earlyEnters?.before ?? []), before], after },
+    earlyEnters: { before: [...(earlyEnters?.before ?? []), before], after, isTab },
   });
   composer.edit(before + after, before.length);
   return true;
@@ -39,7 +41,10 @@ export function isStillMeant({ before, after }: EarlyEnters, text: string): bool
  * Does what each Enter was for. The first one has chosen where `complete` puts the choice in place of what stood before the
  * caret; all others send what stood there.
  */
-export function releaseEarlyEnters(composer: Composer, complete?: (before: string) => string): void {
+export function releaseEarlyEnters(
+  composer: Composer,
+  complete = composer.state.earlyEnters?.isTab ? (before: string) => before : undefined,
+): void {
   const release = () => {
     const { earlyEnters, content } = composer.state;
     if (earlyEnters === undefined) return;

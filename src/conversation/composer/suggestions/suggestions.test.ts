@@ -142,7 +142,7 @@ it("says when names cannot be found, until there is none to find", async () => {
 });
 
 it.each([
-  // What was typed, with "⏎" for Enter; what stands in the field, and what has been sent.
+  // What was typed, with "⏎" for Enter and "⇥" for Tab; what stands in the field, and what has been sent.
   ["@kang⏎", "@kang ", []],
   ["hi @ka⏎see you⏎ok⏎and", "and", ["hi @kang-ho see you", "ok"]],
   ["at @nine⏎ok⏎", "", ["at @nine", "ok"]],
@@ -151,12 +151,15 @@ it.each([
   ["@ka⏎⏎@ka⏎", "@kang-ho ", ["@kang-ho"]],
   ["/di⏎", "/dm ", []],
   ["/poll⏎", "", ["/poll"]],
+  ["/di⇥@ka⏎lunch?", "/dm @kang-ho lunch?", []],
+  ["/poll⇥lunch?⏎and", "and", ["/poll lunch?"]],
+  ["/none⇥at all", "/none at all", []],
 ])("holds Enter until the list has come: %s", async (keys, text, sent) => {
   listMentionCandidates.mockImplementation(async (_, query) =>
     [person("kang-ho"), person("kang")].filter(({ mentionName }) => mentionName.startsWith(query)),
   );
   listSlashCommandSuggestions.mockImplementation(async (_, query) =>
-    query === "di" ? [command("dm")] : [command("pollution"), command("poll")],
+    query === "di" ? [command("dm")] : query === "none" ? [] : [command("pollution"), command("poll")],
   );
   const { composer, box, press, type } = open();
   type(keys[0] ?? "");
@@ -164,6 +167,7 @@ it.each([
   await vi.advanceTimersByTimeAsync(120);
   for (const key of keys.slice(1)) {
     if (key === "⏎") press("Enter");
+    else if (key === "⇥") press("Tab");
     else type(composer.state.content.text + key);
   }
   await vi.advanceTimersByTimeAsync(240);

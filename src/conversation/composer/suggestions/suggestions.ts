@@ -123,9 +123,11 @@ async function find(
 
 /** The first of several Enters was for this list: it chooses, unless there is nothing to choose. */
 function answerEarlyEnters(composer: Composer, suggestions: Suggestions, query: string): void {
-  // A command that stands there in full is to be run.
+  // A command that stands there in full is to be run, unless Tab asks for its next word.
   const isComplete =
-    suggestions.kind === "commands" && suggestions.options.some(({ trigger }) => isNamed(trigger, query));
+    !composer.state.earlyEnters?.isTab &&
+    suggestions.kind === "commands" &&
+    suggestions.options.some(({ trigger }) => isNamed(trigger, query));
   if (suggestions.options.length === 0 || isComplete) releaseEarlyEnters(composer);
   else releaseEarlyEnters(composer, (before) => complete(composer, suggestions, before.trimEnd()) ?? before);
 }

@@ -108,6 +108,19 @@ journey("what follows Enter is for the conversation that it opens", async ({ ope
   await page.getByRole("heading", { level: 1, name: "윤시우" }).waitFor();
   await expect.poll(() => composer(page).inputValue()).toBe("점심 같이 해요");
 
+  // Some write to the next colleague before the conversation with the first one is there.
+  const createFirst = server.switches.hold({ path, method: "POST" });
+  for (const keys of ["손이안\n명찰 나왔어요\n", "최지훈\n보고서 받으셨어요?\n"]) {
+    await page.keyboard.press("Control+k");
+    await page.keyboard.type(keys, atOnce);
+  }
+  createFirst();
+  await page.getByRole("heading", { level: 1, name: "최지훈" }).waitFor();
+  await page.getByRole("article").filter({ hasText: "보고서 받으셨어요?" }).waitFor();
+  await page.goBack();
+  await page.getByRole("heading", { level: 1, name: "손이안" }).waitFor();
+  await page.getByRole("article").filter({ hasText: "명찰 나왔어요" }).waitFor();
+
   const command = server.switches.hold({ path: "/api/v1/conversations/*/slash-commands/execute" });
   await composer(page).fill("/dm @이하은");
   await page.keyboard.press("Enter");

@@ -37,6 +37,11 @@ if (typeof document !== "undefined") {
   );
 }
 
+/** Call for a shortcut that is kept among the letters for what comes: whoever has pressed it waits on. */
+export function waitOn(): void {
+  if (!findDialog(document.activeElement)) actions -= 1;
+}
+
 /** Whether the person has last used a mouse or a finger, and no key: they need no focus to go on from a place. */
 export const isPointerInUse = (): boolean => isPointing;
 

@@ -4,6 +4,7 @@ import { focusComposer } from "../../core/navigation/focus-composer";
 import { mayStepAway } from "../../core/navigation/may-leave";
 import { findRouteScreen } from "../../core/navigation/route-screen";
 import { getKeyLetter } from "../../lib/key-letter";
+import { waitOn } from "../../lib/waiting";
 import { KeyboardShortcutsDialog, openKeyboardShortcuts } from "../../panels/keyboard-shortcuts/feature";
 import { openQuickSwitcher, QuickSwitcherDialog } from "../../panels/switcher/feature";
 import { shortcutKeys } from "../../ui/kept-keys";
@@ -50,6 +51,7 @@ export function handleGlobalShortcut(core: Core, press: KeyPress): void {
   // What was typed for a search that is still on its way, and behind it, comes first.
   const sign = shortcutKeys[name];
   if (sign !== undefined && isDialogOpen(core, QuickSwitcherDialog) && typeFurtherAhead(sign)) {
+    waitOn();
     press.preventDefault();
     return;
   }

@@ -4,6 +4,7 @@ import type { KnownText } from "../../language/texts";
 import { buildMessageLink, buildThreadLink, readThreadIdFromUrl } from "../../lib/message-links";
 import { buildConversationPath, parseRoute } from "../../lib/routes";
 import { hasRoomForPanel, isTouchScreen } from "../../lib/screen";
+import { beginWaiting } from "../../lib/waiting";
 import { awaitPanel } from "../../ui/useDialogFocus";
 import type { Core } from "../core";
 import { type Conversation, findDirectMessage, getConversationType } from "../team/team";
@@ -60,8 +61,12 @@ export function goTo(core: Core, path: string, step?: Step): void {
   leaveComposers();
   navigate(core, path, step);
   const isThere = getRoutedConversationId(core.state.view.route) !== undefined;
-  // What gives the focus back as it closes has done so by then.
-  if (isThere && !isTouchScreen()) queueMicrotask(() => focusComposer(core));
+  if (!isThere || isTouchScreen()) return;
+  const isStillWaiting = beginWaiting();
+  queueMicrotask(() => {
+    // What gives the focus back as it closes has done so by now, and keys that were typed ahead may have led further.
+    if (isStillWaiting()) focusComposer(core);
+  });
 }
 
 /** Whether a path of this client leads anywhere in this team, as far as its conversations are known. */

@@ -121,6 +121,8 @@ journey("one person plays against the computer, by keyboard alone", async ({ ope
   await reads(page, "연결이 끊겼습니다. 대전은 계속 진행됩니다.");
   await page.unroute("**/tank-battle");
   await press(page, "탱크 대전 접기");
+  // The list of games, from which it was opened, has gone: people are back where they were before that.
+  await page.getByRole("textbox", { name: "메시지 보내기" }).and(page.locator(":focus")).waitFor();
   await openBattle(page);
   await reads(page, /컴퓨터 님의 포격 중|내 차례입니다!/);
 
@@ -141,7 +143,8 @@ journey("one person plays against the computer, by keyboard alone", async ({ ope
   await question.and(page.locator(":focus")).waitFor();
   const endOf = async () =>
     (await question.boundingBox().then((box) => box && box.y + box.height)) ?? Infinity;
-  await expect.poll(endOf).toBeLessThanOrEqual(phone.viewport.height);
+  // At the end of what scrolls there may be a part of a pixel left.
+  await expect.poll(endOf).toBeLessThan(phone.viewport.height + 1);
 });
 
 journey("a replay is verified, watched and saved", async ({ open }) => {

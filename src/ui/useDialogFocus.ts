@@ -22,7 +22,10 @@ let standIn: HTMLElement | undefined;
 function findReturnTargets(): readonly HTMLElement[] {
   const active = document.activeElement === document.body && standIn ? standIn : document.activeElement;
   if (!(active instanceof HTMLElement)) return [];
-  const around = active.closest('[role="dialog"], dialog, .typing-ahead, body');
+  // A dialog that makes way for this one has taken the focus with it, and is about to give it back.
+  const around =
+    (active === document.body && [...returnTargets.keys()].findLast((opened) => !opened.isConnected)) ||
+    active.closest('[role="dialog"], dialog, .typing-ahead, body');
   const others = (around && returnTargets.get(around)) ?? [];
   return active === document.body ? others : [active, ...listNearby(active), ...others];
 }

@@ -3,6 +3,7 @@ import { useRef, useState } from "react";
 import { listAiSchedules } from "../../../api/ai/schedules";
 import { isGone } from "../../../api/unanswered";
 import type { AiSchedule } from "../../../contracts/ai/schedules";
+import { useCore } from "../../../core/context";
 import type { KnownText } from "../../../language/texts";
 import { useTranslate } from "../../../language/useTranslate";
 import { describeRefusal } from "../../../lib/describe-refusal";
@@ -27,6 +28,7 @@ const keyOf = (schedule: AiSchedule | "new") => (schedule === "new" ? schedule :
 /** The reports that the assistant makes by itself, at the times that the person sets. */
 export function ScheduledTasks({ isActive }: { isActive: boolean }) {
   const t = useTranslate();
+  const core = useCore();
   const tell = useFailureTeller();
   const {
     answer: schedules,
@@ -139,6 +141,7 @@ export function ScheduledTasks({ isActive }: { isActive: boolean }) {
                   : all.map((one) => (one.id === saved.id ? saved : one)),
               );
               reload();
+              core.speak(t("변경사항을 저장했습니다."));
               if (isFinished) setEditing(undefined);
               act.setError(undefined);
             }}

@@ -320,6 +320,21 @@ journey("an answer stands with the mail that it answers", async ({ open, server 
   await composer(page).waitFor({ state: "detached" });
   await request.waitFor({ state: "detached" });
 
+  // Whoever has closed a mail begins the next at once, however long the server takes.
+  await page.getByRole("button", { name: "메일 쓰기" }).click();
+  await to(page).waitFor();
+  await composer(page).getByLabel("메일 제목").fill("회식");
+  const save = server.switches.hold({ path: "/api/v1/mail/drafts" });
+  await composer(page).getByRole("button", { name: "초안 저장 후 닫기" }).click();
+  await page.getByRole("button", { name: "메일 쓰기" }).click();
+  await page.keyboard.type("desk@studio.example,");
+  save();
+  await folder(page, "임시 보관함").click();
+  await page.getByRole("button", { name: "회식" }).waitFor();
+  await composer(page).getByRole("button", { name: "desk@studio.example 제거" }).waitFor();
+  await composer(page).getByRole("button", { name: "초안 저장 후 닫기" }).click();
+  await composer(page).waitFor({ state: "detached" });
+
   // Whoever opens the draft and writes on at once does so until the end, also when the mail comes.
   const release = server.switches.hold({ path: "/api/v1/mail/messages/*/location" });
   await openDraft(page, "예산안");

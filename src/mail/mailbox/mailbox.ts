@@ -53,6 +53,8 @@ export interface MailboxState {
 
   /** The mail that is being written: at most one, and an answer only beside the mail that it answers. */
   writing: MailWriting | undefined;
+  /** The one that the person has closed or sent: the next mail need not wait until the server has it. */
+  ending: MailWriting | undefined;
   /** Whether it leaves its room to the mails for a while. */
   isWritingFolded: boolean;
   /** The mail that the assistant was asked about. */
@@ -87,6 +89,7 @@ export const mailbox = new FeatureState<MailboxState>(() => ({
   seenIds: new Set(),
   walk: [],
   writing: undefined,
+  ending: undefined,
   isWritingFolded: false,
   assistedMessageId: undefined,
   bodies: new MailBodyCache(),

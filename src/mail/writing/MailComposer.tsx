@@ -23,7 +23,7 @@ import { MailDraftFiles } from "./MailDraftFiles";
 import { MailRecipientField } from "./MailRecipientField";
 import { MailSender } from "./MailSender";
 import type { MailWriting } from "./MailWriting";
-import { leaveComposer, noteOpenMail, sendMail } from "./write-mail";
+import { closeMail, leaveComposer, noteOpenMail, sendMail } from "./write-mail";
 
 const titles: Readonly<Record<MailDraftMode, KnownText>> = {
   new: "새 메일",
@@ -119,7 +119,7 @@ export function MailComposer({ writing }: { writing: MailWriting }) {
           icon="close"
           label={t("초안 저장 후 닫기")}
           disabled={busy}
-          onClick={() => void writing.close()}
+          onClick={() => void closeMail(core, writing)}
         />
       </header>
       <fieldset ref={form} className="mail-composer-form" disabled={busy} hidden={isFolded}>

@@ -11,7 +11,14 @@ import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/
 import { mailErrorText } from "../mail-error-text";
 import { mailState } from "../mail-state";
 import { openMailFolder } from "../mailbox/list";
-import { mailbox, refreshMailbox, showMailFailure, showMailReport, uncoverMail } from "../mailbox/mailbox";
+import {
+  type MailboxState,
+  mailbox,
+  refreshMailbox,
+  showMailFailure,
+  showMailReport,
+  uncoverMail,
+} from "../mailbox/mailbox";
 import { createMailDraft, type MailDraftMode } from "./create-mail-draft";
 import type { MailWriting } from "./MailWriting";
 import { noteSending, tellMissedFiles, tellUnsentMail } from "./sent-mails";
@@ -28,23 +35,36 @@ function findSendingAccount(
 
 const sent: KnownText = "메일을 보냈습니다.";
 
+/** The mail that is being written, unless the person has done with it. */
+export const findOpenMail = ({ writing, ending }: MailboxState): MailWriting | undefined =>
+  writing === ending ? undefined : writing;
+
+/** The next mail has taken the place of one that the server is still being told of. */
+async function letEnd(core: Core, last: MailWriting): Promise<void> {
+  await last.saveLeft();
+  followFiles(last);
+  refreshMailbox(core);
+}
+
 function showWriting(core: Core, writing: MailWriting): void {
-  mailbox.patch(core, { writing, isWritingFolded: false });
+  const { writing: last } = mailbox.get(core);
+  if (last !== undefined && last !== writing) void letEnd(core, last);
+  mailbox.patch(core, { writing, ending: undefined, isWritingFolded: false });
   // Below this mail it would be told of this one.
   if (mailbox.get(core).report === core.t(sent)) showMailReport(core, undefined);
 }
 
 export function writeNewMail(core: Core): void {
-  const { writing, choice } = mailbox.get(core);
+  const { choice } = mailbox.get(core);
   const account = findSendingAccount(mailState.get(core).accounts ?? [], choice.accountId);
-  if (writing !== undefined || !account) return;
+  if (findOpenMail(mailbox.get(core)) !== undefined || !account) return;
   showWriting(core, continueWriting(core.accountKey, createMailDraft(account.id)));
   uncoverMail(core);
 }
 
 /** Begins an answer to the mail, or a mail that passes it on; false while another mail is being written. */
 export function answerMail(core: Core, message: MailMessage, mode: MailDraftMode, text?: string): boolean {
-  if (mailbox.get(core).writing !== undefined) {
+  if (findOpenMail(mailbox.get(core)) !== undefined) {
     showMailReport(core, core.t("작성 중인 메일을 저장 후 닫고 다시 선택해 주세요."));
     return false;
   }
@@ -61,7 +81,7 @@ export function answerMail(core: Core, message: MailMessage, mode: MailDraftMode
 
 /** Goes on with a mail of the drafts; an answer opens with the mail that it answers. */
 export function openDraft(core: Core, draft: MailDraft): void {
-  const { writing: current } = mailbox.get(core);
+  const current = findOpenMail(mailbox.get(core));
   if (current !== undefined) {
     if (current.state.draft.id === draft.id) showWriting(core, current);
     else showMailReport(core, core.t("작성 중인 메일을 먼저 저장 후 닫아 주세요."));
@@ -108,7 +128,7 @@ async function findDraft(core: Core, draftId: string): Promise<MailDraft | undef
 
 /** Goes on with what was left open. On phones it leaves the room to the mails until somebody wants to write on. */
 function resumeWriting(core: Core, writing: MailWriting): void {
-  mailbox.patch(core, { writing, isWritingFolded: isPhoneScreen() });
+  mailbox.patch(core, { writing, ending: undefined, isWritingFolded: isPhoneScreen() });
 }
 
 /** Whether somebody has gone away from a mail that they had begun, without closing it. */
@@ -170,6 +190,16 @@ export function reopenMail(core: Core): () => void {
   return () => core.guards.bump("open mail");
 }
 
+/** Closes a mail. Whoever writes the next one by then hears of it if something went wrong. */
+export async function closeMail(core: Core, writing: MailWriting): Promise<void> {
+  mailbox.patch(core, { ending: writing });
+  await writing.close();
+  const { failure } = writing.state;
+  if (failure === undefined) return;
+  if (mailbox.get(core).writing === writing) mailbox.patch(core, { ending: undefined });
+  else core.notify({ text: mailErrorText(failure, core.language) });
+}
+
 /** As long as one takes to notice a failure. */
 const noticeMs = 3000;
 
@@ -178,6 +208,7 @@ export async function sendMail(core: Core, writing: MailWriting): Promise<void> 
   const endSending = noteSending(core.accountKey, writing.state.draft);
   // What was said of the mail before it would stand beside a failure of this one.
   showMailReport(core, undefined);
+  mailbox.patch(core, { ending: writing });
   const operationId = await writing.send();
   const { draft, failure } = writing.state;
   if (failure === undefined) {
@@ -185,6 +216,7 @@ export async function sendMail(core: Core, writing: MailWriting): Promise<void> 
     return;
   }
   const isShown = () => mailbox.get(core).writing === writing;
+  if (isShown()) mailbox.patch(core, { ending: undefined });
   if (isShown()) await pause(noticeMs);
   if (!isShown() && writing.state.end === undefined) {
     tellUnsentMail(draft, mailErrorText(failure, core.language));
@@ -220,7 +252,7 @@ const reports: Readonly<Record<NonNullable<MailWriting["state"]["end"]>, KnownTe
 /** Takes the composer away when its mail has ended, and says what has become of it. */
 export function leaveComposer(core: Core, writing: MailWriting): void {
   const { end } = writing.state;
-  mailbox.patch(core, { writing: undefined });
+  mailbox.patch(core, { writing: undefined, ending: undefined });
   removeStorageItem("tab", buildOpenMailKey(core));
   followFiles(writing);
   if (writing.hasUnsavedWords) tellKept(core, writing);

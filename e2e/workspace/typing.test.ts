@@ -110,22 +110,22 @@ journey("what follows Enter is for the conversation that it opens", async ({ ope
 
   // Some write to the next colleague, and look for another, before the conversation with the first one is there.
   const createFirst = server.switches.hold({ path, method: "POST" });
-  await page.keyboard.press("Control+k");
-  await page.keyboard.type("손이안", atOnce);
-  await page.getByRole("option", { selected: true }).filter({ hasText: "선택하여" }).waitFor();
-  const people = server.switches.hold({ path: `${path}/candidates` });
-  await page.keyboard.type("\n명찰 나왔어요\n", atOnce);
-  for (const keys of ["최지훈\n보고서 받으셨어요?\n", "한소율\n"]) {
+  for (const keys of ["손이안\n명찰 나왔어요\n", "최지훈\n보고서 받으셨어요?\n", "한소율\n"]) {
     await page.keyboard.press("Control+k");
     await page.keyboard.type(keys, atOnce);
   }
   createFirst();
-  await page.getByRole("heading", { level: 1, name: "최지훈" }).waitFor();
-  await page.getByRole("article").filter({ hasText: "보고서 받으셨어요?" }).waitFor();
   await page.keyboard.type("휴가 잘 다녀오세요", atOnce);
-  people();
   await page.getByRole("heading", { level: 1, name: "한소율" }).waitFor();
   await expect.poll(() => composer(page).inputValue()).toBe("휴가 잘 다녀오세요");
+  for (const [name, text] of [
+    ["최지훈", "보고서 받으셨어요?"],
+    ["손이안", "명찰 나왔어요"],
+  ] as const) {
+    await page.goBack();
+    await page.getByRole("heading", { level: 1, name }).waitFor();
+    await page.getByRole("article").filter({ hasText: text }).waitFor();
+  }
 
   const command = server.switches.hold({ path: "/api/v1/conversations/*/slash-commands/execute" });
   await composer(page).fill("/dm @이하은");

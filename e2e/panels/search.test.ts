@@ -49,6 +49,10 @@ journey("a search leads to the message, and leaves nothing open on the server", 
   await expect.poll(() => results(page).count()).toBe(0);
   expect(await field(page).evaluate((input) => input.matches(":focus"))).toBe(false);
   await expect.poll(() => searchCursorsIn(server.company).size).toBe(0);
+  // The next search begins without the words of the last one.
+  await field(page).click();
+  await page.keyboard.type("회의록", { delay: 70 });
+  expect(await field(page).inputValue()).toBe("회의록");
 });
 
 journey("the keyboard leads from the search to what it has found", async ({ open, server }) => {

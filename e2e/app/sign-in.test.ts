@@ -48,10 +48,11 @@ journey("signs in with the directory account, after some that fail", async ({ se
   await page.getByLabel("아이디").fill(username);
   await expect.poll(() => submit.isDisabled()).toBe(true);
   await page.getByLabel("비밀번호").fill("wrong");
-  await submit.click();
+  await page.keyboard.press("Enter");
   await alert.filter({ hasText: "아이디 또는 비밀번호가 올바르지 않습니다." }).waitFor();
 
-  await page.getByLabel("비밀번호").fill(password);
+  // The right one takes the place of the wrong one.
+  await page.keyboard.type(password);
   for (const [status, words] of [
     [429, "로그인 시도가 너무 많습니다."],
     [503, "LDAP 로그인 서비스에 연결할 수 없습니다."],

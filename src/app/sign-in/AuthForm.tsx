@@ -22,6 +22,8 @@ export function AuthForm(props: AuthFormProps) {
       className="auth-form"
       onSubmit={(event) => {
         event.preventDefault();
+        // Should it be wrong, the right one takes its place.
+        event.currentTarget.querySelector<HTMLInputElement>("[type=password]:focus")?.select();
         void onSubmit();
       }}
     >

@@ -117,14 +117,19 @@ journey("a question can be stopped, and asked again when it has failed", async (
   await panel(page).getByText("현재 채널에 대해 질문해 보세요.").waitFor();
   expect(await field(page).inputValue()).toBe("");
   await channels.getByRole("button", { name: "디자인" }).click();
-  await panel(page).getByText("답변이 오기 전에 다른 곳으로 이동했습니다.").waitFor();
+  await panel(page).getByText("답변이 오기 전에 화면을 떠났습니다.").waitFor();
 
-  // Whoever reloads a page that takes too long for them keeps the words, too.
+  // So does whoever reloads a page that takes too long for them, and goes on with the next question.
   server.switches.hold({ path });
   await panel(page).getByRole("button", { name: "다시 시도" }).click();
   await panel(page).locator(".ai-turn-pending").waitFor();
+  await field(page).pressSequentially("배너는");
   await page.reload();
-  await expect.poll(() => field(page).inputValue()).toBe("로고는?");
+  await expect.poll(() => field(page).inputValue()).toBe("배너는");
+  await panel(page)
+    .locator(".ai-turn", { hasText: "로고는?" })
+    .getByRole("button", { name: "다시 시도" })
+    .waitFor();
 });
 
 journey(

@@ -92,7 +92,7 @@ export const english = {
   "다음 일정을 생성합니다.": "This event will be created.",
   답변: "Answer",
   "답변 작성 중…": "Writing a reply…",
-  "답변이 오기 전에 다른 곳으로 이동했습니다.": "You went elsewhere before the answer came.",
+  "답변이 오기 전에 화면을 떠났습니다.": "You left before the answer came.",
   "답변과 원문 근거를 정리하고 있습니다.": "Putting the answer and its sources together.",
   "답변과 원문 근거를 정리하는 중…": "Putting the answer and its sources together…",
   "답을 찾을 대화 범위, 조회 기간, 첨부 문서 사용 여부를 차례로 선택하세요. 설정은 다음 질문부터 적용됩니다.":

@@ -9,7 +9,8 @@ import { isAiFeatureEnabled } from "./ai-features";
 import { assistantPanel } from "./assistant";
 import { FileSummary } from "./file-summaries/FileSummary";
 import { openPanelView } from "./panel/panel-state";
-import { followSentQuestion, storeQuestions } from "./questions/question-draft";
+import { keepBeyondPage } from "./questions/left-questions";
+import { followSentQuestion } from "./questions/question-draft";
 import { answerNext, leaveOtherQuestions, leaveQuestions } from "./questions/questions";
 import { chosenScope, readStoredPanel, storePanel } from "./scope";
 import { SelectionAction } from "./selection-summary/SelectionAction";
@@ -47,6 +48,7 @@ function startAssistant(core: Core): () => void {
   };
   const stops = [
     followSentQuestion(core),
+    keepBeyondPage(core),
     watch(core, ({ view }) => view.standingPanel, store),
     chosenScope.watch(
       core,
@@ -68,10 +70,7 @@ function startAssistant(core: Core): () => void {
   follow(isSwitchedOn(core.state));
   // The header's button may have been pressed before this code was there.
   if (isOpenNow()) store();
-  const leavePage = () => storeQuestions(core);
-  addEventListener("pagehide", leavePage);
   return () => {
-    removeEventListener("pagehide", leavePage);
     leaveQuestions(core);
     for (const stop of stops) stop();
   };

@@ -10,7 +10,6 @@ import { isDirectMessage } from "../../core/navigation/view";
 import type { KnownText } from "../../language/texts";
 import { isAssistantShown } from "../assistant";
 import { findAnswerIn } from "./lost-answer";
-import { questionDraft, writeQuestion } from "./question-draft";
 import { type FailedQuestion, questions } from "./question-state";
 
 export async function loadHistory(core: Core, conversationId: string, failures = 0): Promise<void> {
@@ -18,14 +17,13 @@ export async function loadHistory(core: Core, conversationId: string, failures =
   const known = questions.get(core).turns;
   try {
     const { turns } = await getAiAssistantHistory(conversationId, maxHistoryTurns);
-    guard.apply(() => {
+    guard.apply(() =>
       questions.patch(core, (state) => ({
         turns: joinHistory(turns, known, state.turns),
         failed: dropAnswered(state.failed, turns),
         error: undefined,
-      }));
-      dropAnsweredDraft(core, turns);
-    });
+      })),
+    );
   } catch {
     guard.apply(() => questions.patch(core, { error: core.t("AI 대화 기록을 불러오지 못했습니다.") }));
     guard.retry(() => void loadHistory(core, conversationId, failures + 1), failures);
@@ -63,7 +61,6 @@ export async function catchUpOnAnswers(core: Core): Promise<void> {
     ),
     failed: dropAnswered(state.failed, added),
   }));
-  dropAnsweredDraft(core, added);
 }
 
 /** Those that have no answer even now: one may have been given after the line had broken. */
@@ -85,12 +82,6 @@ export function joinTurns(
   return [...earlier.filter(isNew), ...later]
     .toSorted((one, other) => Date.parse(one.createdAt) - Date.parse(other.createdAt))
     .slice(-maxHistoryTurns);
-}
-
-/** Empties the field of a question that was left, and has been answered all the same. */
-function dropAnsweredDraft(core: Core, turns: readonly AssistantTurn[]): void {
-  const { text, askedAt } = questionDraft.get(core);
-  if (askedAt !== undefined && findAnswerIn(turns, text, askedAt)) writeQuestion(core, "");
 }
 
 /** Deletes something of a conversation's history and then shows what is left, if it still shows that conversation. */

@@ -31,21 +31,26 @@ const LeftQuestions = z.catch(z.record(z.string(), z.array(LeftQuestion)), {});
 const storageKey = ({ accountKey, organizationId }: Core) =>
   `pellora-ai-left-questions:${accountKey}:${organizationId}`;
 
-const read = (core: Core) => LeftQuestions.parse(parseJson(readStorageItem("tab", storageKey(core))));
+const read = (core: Core) => LeftQuestions.parse(parseJson(readStorageItem("persistent", storageKey(core))));
 
 function store(core: Core, conversationId: string, left: readonly LeftQuestion[]): void {
   const { [conversationId]: _, ...others } = read(core);
   const all = left.length > 0 ? { ...others, [conversationId]: left } : others;
-  writeStorageItem("tab", storageKey(core), JSON.stringify(all));
+  writeStorageItem("persistent", storageKey(core), JSON.stringify(all));
 }
 
-/** Keeps what has no answer yet for whoever comes back to its conversation: asked anywhere else it would mean something else. */
+/**
+ * Keeps what has no answer yet for whoever comes back to its conversation, maybe with another page: asked anywhere else it would
+ * mean something else.
+ */
 export function keepUnanswered(core: Core): void {
   const { conversationId, failed, pending, waiting, askedAt } = questions.get(core);
   if (conversationId === undefined) return;
   const asked = [...(pending ? [{ askedAt, ...pending }] : []), ...waiting];
-  const error = core.t("답변이 오기 전에 다른 곳으로 이동했습니다.");
-  store(core, conversationId, [...failed, ...asked.map((question) => ({ question, error }))]);
+  const error = core.t("답변이 오기 전에 화면을 떠났습니다.");
+  const left = [...failed, ...asked.map((question) => ({ question, error }))];
+  // Another window may have left some, too.
+  if (left.length > 0) store(core, conversationId, [...(read(core)[conversationId] ?? []), ...left]);
 }
 
 /** What was asked about the conversation before it was left, to be asked again. */
@@ -53,4 +58,19 @@ export function takeUnanswered(core: Core, conversationId: string): FailedQuesti
   const { [conversationId]: left = [] } = read(core);
   if (left.length > 0) store(core, conversationId, []);
   return left.map((one) => ({ ...one, failedAt: Date.now(), isLeft: false }));
+}
+
+/** Keeps them as the page goes, too, which the browser may bring back as it was. Returns the way to stop. */
+export function keepBeyondPage(core: Core): () => void {
+  const leave = () => keepUnanswered(core);
+  const comeBack = ({ persisted }: PageTransitionEvent) => {
+    const { conversationId } = questions.get(core);
+    if (persisted && conversationId !== undefined) takeUnanswered(core, conversationId);
+  };
+  addEventListener("pagehide", leave);
+  addEventListener("pageshow", comeBack);
+  return () => {
+    removeEventListener("pagehide", leave);
+    removeEventListener("pageshow", comeBack);
+  };
 }

@@ -7,7 +7,7 @@ import { pathOf } from "../support/path-of";
 const panel = (page: Page) => page.locator(".side-panel");
 const showMembers = (page: Page) => page.getByRole("button", { name: /^구성원 \d/ }).click();
 
-journey("a manager adds a colleague by keyboard alone, shares the work and ends it", async ({ open }) => {
+journey("a manager adds a colleague by keyboard, shares the work and ends it", async ({ open, server }) => {
   const haeun = await open("이하은", "/channels/design");
   const siwoo = await open("윤시우", "/channels/general");
   const channelOfSiwoo = siwoo
@@ -57,6 +57,21 @@ journey("a manager adds a colleague by keyboard alone, shares the work and ends 
   await role.waitFor({ state: "detached" });
   expect(questions).toEqual(Array(2).fill("윤시우 님을 이 채널에서 제거하시겠습니까?"));
   await siwoo.getByText("대화가 더 이상 목록에 없습니다.").waitFor();
+
+  // Nobody waits until one is taken out before they take out the next, or are done.
+  const answer = server.switches.hold({ path: "/api/v1/channels/design/members/*", method: "DELETE" });
+  const leaving = ["박민준", "김서연"];
+  for (const name of leaving) {
+    await panel(haeun)
+      .getByRole("button", { name: `${name} 역할` })
+      .click();
+    await haeun.getByRole("menuitem", { name: "채널에서 내보내기" }).click();
+  }
+  await panel(haeun).getByRole("button", { name: "완료" }).click();
+  answer();
+  for (const name of leaving) {
+    await panel(haeun).getByRole("button", { name }).waitFor({ state: "detached" });
+  }
 });
 
 journey("a channel that was asked for twice by a broken line opens once", async ({ open, server }) => {
@@ -120,14 +135,15 @@ journey("the settings of a channel keep what is typed until it is saved", async 
   await page.mouse.down({ clickCount: 2 });
   await page.mouse.up({ clickCount: 2 });
   await expect.poll(() => purpose.inputValue()).toBe(" 배포가 끝날 때까지 ");
-  // Nobody waits for the next one to be added before they write on.
+  // Nobody waits for the next one to be added before they add another or write on.
   const added = server.switches.hold({ path: "/api/v1/channels/release/members", method: "POST" });
+  await add.click();
+  await dialog.getByRole("combobox", { name: "구성원 추가" }).selectOption({ label: third ?? "" });
   await add.click();
   await purpose.press("End");
   await page.keyboard.type("함께", { delay: 30 });
   added();
-  await dialog.getByRole("button", { name: `${second} 역할` }).waitFor();
-  await expect.poll(async () => (await candidates.allInnerTexts())[0]).toBe(third);
+  for (const name of [second, third]) await dialog.getByRole("button", { name: `${name} 역할` }).waitFor();
   await expect.poll(() => purpose.inputValue()).toBe(" 배포가 끝날 때까지 함께");
 
   // Another manager makes the channel private while this dialog is open.

@@ -6,8 +6,8 @@ import { ManagementSection } from "./ManagementSection";
 
 interface ArchiveSectionProps {
   channel: Channel;
-  isBusy: boolean;
-  onChange: (request: () => Promise<ChannelManagement>) => void;
+  isBusy: (what: string) => boolean;
+  onChange: (what: string, request: () => Promise<ChannelManagement>) => void;
 }
 
 /** Puts a channel away with everything that was said in it, or brings it back. */
@@ -17,7 +17,7 @@ export function ArchiveSection({ channel, isBusy, onChange }: ArchiveSectionProp
   const title = t(isArchived ? "채널 복원" : "채널 보관");
   const toggle = () => {
     if (isArchived || confirm(t("채널을 보관하면 메시지를 새로 보낼 수 없습니다. 계속할까요?"))) {
-      onChange(() => setChannelArchived(channel.id, !isArchived));
+      onChange("archive", () => setChannelArchived(channel.id, !isArchived));
     }
   };
   return (
@@ -29,7 +29,7 @@ export function ArchiveSection({ channel, isBusy, onChange }: ArchiveSectionProp
           : "기존 기록은 보존하고 채널을 읽기 전용으로 전환합니다.",
       )}
       action={
-        <Button kind={isArchived ? "plain" : "danger"} disabled={isBusy} onClick={toggle}>
+        <Button kind={isArchived ? "plain" : "danger"} disabled={isBusy("archive")} onClick={toggle}>
           {title}
         </Button>
       }

@@ -25,8 +25,8 @@ const visibilityHints = {
 
 interface ChannelDetailsFormProps {
   channel: Channel;
-  isBusy: boolean;
-  onChange: (request: () => Promise<ChannelManagement>) => void;
+  isBusy: (what: string) => boolean;
+  onChange: (what: string, request: () => Promise<ChannelManagement>) => void;
 }
 
 /** Everything that a channel tells about itself. */
@@ -54,7 +54,7 @@ export function ChannelDetailsForm({ channel, isBusy, onChange }: ChannelDetails
       data-unsaved={isChanged || undefined}
       onSubmit={(event) => {
         event.preventDefault();
-        onChange(async () => {
+        onChange("details", async () => {
           const answer = await updateChannel(channel.id, changes);
           // Whoever has gone on typing meanwhile keeps that.
           setEdits((now) => findChanges(edits, now));
@@ -107,7 +107,7 @@ export function ChannelDetailsForm({ channel, isBusy, onChange }: ChannelDetails
       <ActionButton
         type="submit"
         kind="primary"
-        busy={isBusy}
+        busy={isBusy("details")}
         busyLabel={t("저장 중…")}
         disabled={disabled || !isChanged || details.name === "" || details.displayName === ""}
       >

@@ -14,8 +14,8 @@ import { MemberAddingRow } from "./MemberAddingRow";
 
 interface ManagedMembersProps {
   management: ChannelManagement;
-  isBusy: boolean;
-  onChange: (request: () => Promise<ChannelManagement>) => void;
+  isBusy: (what?: string) => boolean;
+  onChange: (what: string, request: () => Promise<ChannelManagement>) => void;
 }
 
 /** The people of a channel with their roles, to add to, change and remove from. */
@@ -27,7 +27,7 @@ export function ManagedMembers({
   const t = useTranslate();
   const { userId } = useCore();
   const [query, setQuery] = useState("");
-  useKeptFocus(isBusy);
+  useKeptFocus(isBusy());
   const { id: channelId, canManageMembers = false, canManageRoles = false } = channel;
   const isArchived = channel.archivedAt !== null;
   // Both languages lower letters alike, and without their rules it takes a tenth of the time.
@@ -47,9 +47,11 @@ export function ManagedMembers({
             member={member}
             canChangeRole={canManageRoles}
             canRemove={canManageMembers && (role !== "manager" || canManageRoles)}
-            disabled={isBusy || isArchived || isSelf}
-            onChangeRole={(next) => onChange(() => updateChannelMemberRole(channelId, user.id, next))}
-            onRemove={() => onChange(() => removeChannelMember(channelId, user.id))}
+            disabled={isBusy(user.id) || isArchived || isSelf}
+            onChangeRole={(next) =>
+              onChange(user.id, () => updateChannelMemberRole(channelId, user.id, next))
+            }
+            onRemove={() => onChange(user.id, () => removeChannelMember(channelId, user.id))}
           />
         }
       />
@@ -67,7 +69,7 @@ export function ManagedMembers({
           people={availableUsers}
           canManageRoles={canManageRoles}
           isBusy={isBusy}
-          onAdd={(userId, role) => onChange(() => addChannelMember(channelId, userId, role))}
+          onAdd={(userId, role) => onChange(userId, () => addChannelMember(channelId, userId, role))}
         />
       )}
       <SearchField label={t("구성원 검색")} value={query} onChange={setQuery} found={found.length} />

@@ -9,7 +9,7 @@ interface MemberAddingRowProps {
   /** Everybody who is not in the channel yet. */
   people: readonly ChannelMemberUser[];
   canManageRoles: boolean;
-  isBusy: boolean;
+  isBusy: (userId: string) => boolean;
   onAdd: (userId: string, role: ChannelRole) => void;
 }
 
@@ -31,18 +31,17 @@ export function MemberAddingRow({ people, canManageRoles, isBusy, onAdd }: Membe
       <SelectField
         label={t("구성원 추가")}
         options={people.map(({ id, displayName }) => ({ value: id, label: displayName }))}
-        disabled={isBusy}
         value={person.id}
         onChange={setChosenId}
       />
       <SelectField
         label={t("새 구성원 역할")}
         options={hasChoice ? roles : roles.slice(0, 1)}
-        disabled={isBusy || !hasChoice}
+        disabled={!hasChoice}
         value={role}
         onChange={setChosenRole}
       />
-      <Button disabled={isBusy} onClick={() => onAdd(person.id, role)}>
+      <Button disabled={isBusy(person.id)} onClick={() => onAdd(person.id, role)}>
         {t("추가")}
       </Button>
     </div>

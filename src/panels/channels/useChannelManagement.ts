@@ -6,7 +6,7 @@ import type { ChannelManagement } from "../../contracts/conversations";
 import { useCore } from "../../core/context";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
-import { useAction } from "../../ui/useAction";
+import { useActionLine } from "../../ui/useActionLine";
 import { useAnswer } from "../../ui/useAnswer";
 import { applyChannelChange } from "./channels";
 
@@ -23,7 +23,7 @@ function describeFailure(error: unknown): KnownText {
 }
 
 /**
- * The channels that the person manages, one of them in full, and one change at a time. Where they do not manage the open
+ * The channels that the person manages, one of them in full, and its changes, each in its turn. Where they do not manage the open
  * one, it is the first of the others; whoever has come for a certain one gets no other in its place.
  */
 export function useChannelManagement(namedId: string | undefined, openId: string | undefined) {
@@ -36,8 +36,11 @@ export function useChannelManagement(namedId: string | undefined, openId: string
   const selectedId = (wanted ?? (namedId === undefined ? channels?.[0] : undefined))?.id;
   const details = useAnswer(selectedId, (_, id) => getChannelManagement(id));
 
-  const change = useAction(
-    async (request: () => Promise<ChannelManagement>) => {
+  // The same may be changed in another channel while the first still waits.
+  const nameChange = (what: string) => `${selectedId} ${what}`;
+  const change = useActionLine(
+    (name: string, _request: () => Promise<ChannelManagement>) => name,
+    async (_name, request) => {
       const answer = await request().catch((error) => {
         // Whoever or whatever is gone goes here, too.
         if (isGone(error)) details.reload();
@@ -66,11 +69,14 @@ export function useChannelManagement(namedId: string | undefined, openId: string
     selectedId,
     /** The selected channel in full; undefined until loaded. */
     management: details.answer,
-    isBusy: change.busy,
+    /** Whether a change of this part of the selected channel, or any, is under way or waits for its turn. */
+    isBusy: (what?: string) => change.isBusy(what && nameChange(what)),
     /** Why the latest change failed. */
     error: change.error,
     /** What could not be loaded, and the way to try again. */
     loadFailure: findLoadFailure(),
-    change: (request: () => Promise<ChannelManagement>) => void change.run(request),
+    /** Changes a part of the selected channel: a member by their id, or whatever else has a name. */
+    change: (what: string, request: () => Promise<ChannelManagement>) =>
+      void change.run(nameChange(what), request),
   };
 }

@@ -51,7 +51,7 @@ export function ChannelMemberList({ channel, members }: ChannelMemberListProps) 
           {isManaging ? (
             <>
               <strong>{t("구성원 관리")}</strong>
-              <Button small disabled={members.isBusy} onClick={members.stopManaging}>
+              <Button small onClick={members.stopManaging}>
                 {t("완료")}
               </Button>
             </>

@@ -11,7 +11,7 @@ import { usePresence } from "./usePresence";
 export interface MemberControls {
   canManageMembers: boolean;
   canManageRoles: boolean;
-  isBusy: boolean;
+  isBusy: (userId: string) => boolean;
   findBlockReason: (member: ChannelMember) => string | undefined;
   onChangeRole: (member: ChannelMember, role: ChannelRole) => void;
   onRemove: (member: ChannelMember) => void;
@@ -55,7 +55,7 @@ const MemberRow = memo(function MemberRow({ member, presence, controls }: Member
             member={member}
             canChangeRole={controls.canManageRoles}
             canRemove={controls.canManageMembers && (!isManager || controls.canManageRoles)}
-            disabled={controls.isBusy || blockReason !== undefined}
+            disabled={controls.isBusy(user.id) || blockReason !== undefined}
             disabledReason={blockReason}
             onChangeRole={(next) => controls.onChangeRole(member, next)}
             onRemove={() => controls.onRemove(member)}

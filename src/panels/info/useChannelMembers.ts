@@ -5,7 +5,7 @@ import type { Channel, ChannelManagement, ChannelRole } from "../../contracts/co
 import { useCore } from "../../core/context";
 import { openDialog } from "../../core/navigation/dialogs";
 import { lazyScreen } from "../../lib/lazy";
-import { useAction } from "../../ui/useAction";
+import { useActionLine } from "../../ui/useActionLine";
 import { useAnswer } from "../../ui/useAnswer";
 import { applyChannelChange } from "../channels/channels";
 import { describeChannelMemberError } from "./member-changes";
@@ -17,7 +17,7 @@ const ChannelMemberInviteDialog = lazyScreen(
   (module) => module.ChannelMemberInviteDialog,
 );
 
-/** A channel's members, loaded when they first show, and the changes to them, one at a time. */
+/** A channel's members, loaded when they first show, and the changes to them, each in its turn. */
 export function useChannelMembers(channel: Channel, isShown: boolean) {
   const core = useCore();
   const [isNeeded, setNeeded] = useState(isShown);
@@ -39,8 +39,9 @@ export function useChannelMembers(channel: Channel, isShown: boolean) {
     applyChannelChange(core, answer);
   }
 
-  const change = useAction(
-    async (request: () => Promise<ChannelManagement>) => {
+  const change = useActionLine(
+    (userId: string, _request: () => Promise<ChannelManagement>) => userId,
+    async (_userId, request) => {
       try {
         takeAnswer(await request());
         core.speak(core.t("변경사항을 저장했습니다."));
@@ -61,7 +62,8 @@ export function useChannelMembers(channel: Channel, isShown: boolean) {
     reload,
     mayChange,
     isManaging,
-    isBusy: change.busy,
+    /** Whether a change of this member is under way or waits for its turn. */
+    isBusy: change.isBusy,
     /** Why the latest change failed. */
     error: change.error,
     invite: () => openDialog(core, ChannelMemberInviteDialog, { channel, onAdded: takeAnswer }),
@@ -72,8 +74,8 @@ export function useChannelMembers(channel: Channel, isShown: boolean) {
     },
     stopManaging: () => setManaging(false),
     changeRole: (userId: string, role: ChannelRole) =>
-      change.run(() => updateChannelMemberRole(channel.id, userId, role)),
-    remove: (userId: string) => change.run(() => removeChannelMember(channel.id, userId)),
+      change.run(userId, () => updateChannelMemberRole(channel.id, userId, role)),
+    remove: (userId: string) => change.run(userId, () => removeChannelMember(channel.id, userId)),
   };
 }
 

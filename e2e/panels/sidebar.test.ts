@@ -37,12 +37,18 @@ journey("channels and people stay where somebody has put them", async ({ open, s
   await drag(page, section(page, "채널").getByRole("button", { name: "사무실 이전" }), heading);
   await categorized.waitFor();
 
-  const [first, second, ...others] = await people();
-  await section(page, "다이렉트 메시지").getByRole("button", { name: second }).focus();
-  const saved = page.waitForResponse("**/sidebar/direct-messages/order");
-  await page.keyboard.press("Alt+ArrowUp");
+  const [first, second, third, ...others] = await people();
+  await section(page, "다이렉트 메시지").getByRole("button", { name: third }).focus();
+  // Nobody waits for one step to be saved before they take the next.
+  let savedSteps = 0;
+  const saved = page.waitForResponse(
+    (answer) => answer.url().endsWith("/sidebar/direct-messages/order") && ++savedSteps === 2,
+  );
+  const save = server.switches.hold({ path: "/api/v1/sidebar/direct-messages/order" });
+  for (const _ of [second, first]) await page.keyboard.press("Alt+ArrowUp");
+  await expect.poll(() => people()).toEqual([third, first, second, ...others]);
+  save();
   await saved;
-  await expect.poll(() => people()).toEqual([second, first, ...others]);
   await expect.poll(() => pathOf(page)).toBe("/channels/design");
 
   const channels = () => section(page, "채널").locator(".sidebar-row-name").allInnerTexts();
@@ -57,7 +63,7 @@ journey("channels and people stay where somebody has put them", async ({ open, s
   await page.reload();
   await categorized.waitFor();
   await expect.poll(channels).toEqual([next, top, ...rest]);
-  await expect.poll(() => people()).toEqual([second, first, ...others]);
+  await expect.poll(() => people()).toEqual([third, first, second, ...others]);
 
   server.switches.disturb({ path: "/api/v1/sidebar/channels/order", status: 500 });
   await drag(page, categorized, section(page, "채널").getByRole("heading"));

@@ -4,7 +4,6 @@ import { updateSidebarDirectMessageOrder } from "../../api/sidebar";
 import { reloadBootstrap } from "../../core/team/load";
 import { aDirectMessage, createTestCore } from "../../core/test-core";
 import { saveDirectMessageOrder } from "./direct-message-order";
-import { directMessageOrder } from "./order-state";
 
 vi.mock("../../api/bootstrap");
 vi.mock("../../api/sidebar");
@@ -29,7 +28,6 @@ test("a failed order of direct messages keeps a conversation that began meanwhil
   fail();
   await saved;
   expect(directMessages()).toEqual(["one", "two", "new"]);
-  expect(directMessageOrder.get(core).isSaving).toBe(false);
 });
 
 test("moving one direct message leaves the order that another device has given to the others", async () => {
@@ -49,6 +47,28 @@ test("moving one direct message leaves the order that another device has given t
   ]);
 });
 
+test("a conversation that is moved on before its last step is saved arrives where it was moved", async () => {
+  const conversations = ["one", "two", "three"].map((id) => aDirectMessage(id));
+  const core = createTestCore({ directMessages: conversations });
+  let stored = conversations;
+  vi.mocked(getBootstrap).mockImplementation(async () => ({
+    ...core.state.team.bootstrap,
+    directMessages: stored,
+  }));
+  vi.mocked(updateSidebarDirectMessageOrder).mockImplementation(async (ids) => {
+    stored = ids.map((id) => aDirectMessage(id));
+    return stored;
+  });
+  const steps = [
+    ["two", "one", "three"],
+    ["two", "three", "one"],
+  ].map((order) => saveDirectMessageOrder(core, order));
+  await Promise.all(steps);
+  for (const list of [stored, core.state.team.bootstrap.directMessages]) {
+    expect(list.map(({ id }) => id)).toEqual(["two", "three", "one"]);
+  }
+});
+
 test("a start-up record asked for before the order was saved does not bring back the old one", async () => {
   const core = createTestCore({ directMessages: [aDirectMessage("one"), aDirectMessage("two")] });
   const old = core.state.team.bootstrap;
@@ -59,9 +79,10 @@ test("a start-up record asked for before the order was saved does not bring back
   );
   const saved = saveDirectMessageOrder(core, ["two", "one"]);
   const reloaded = reloadBootstrap(core);
-  asked[0]?.(old);
-  await saved;
+  await vi.waitFor(() => expect(asked).toHaveLength(2));
   asked[1]?.(old);
+  await saved;
+  asked[0]?.(old);
   await reloaded;
   expect(core.state.team.bootstrap.directMessages.map(({ id }) => id)).toEqual(["two", "one"]);
 });

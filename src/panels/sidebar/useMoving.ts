@@ -1,12 +1,10 @@
 import { type KeyboardEvent, useState } from "react";
 import { useCore, useSlice } from "../../core/context";
-import { useFeatureState } from "../../core/feature-state";
 import { canPostInConversation } from "../../core/team/rights";
 import { useTranslate } from "../../language/useTranslate";
 import { loadChunkWithRetry } from "../../lib/lazy";
 import { moveListItem, type Placement } from "../../lib/list-moves";
 import { type Arrangement, uncategorizedGroupId } from "./arrange";
-import { directMessageOrder } from "./order-state";
 import { type Dragged, type DropTarget, moveDirectMessage, placeChannel } from "./reorder";
 import { readMovable, useDragging } from "./useDragging";
 
@@ -19,7 +17,6 @@ export function useMoving(arrangement: Arrangement) {
   const t = useTranslate();
   const core = useCore();
   const { channels, directMessages, sidebarCategories } = useSlice(({ team }) => team.bootstrap);
-  const isSaving = useFeatureState(directMessageOrder, (order) => order.isSaving);
   const [announcement, setAnnouncement] = useState("");
 
   function moveDirect(id: string, targetId: string, edge: Placement) {
@@ -71,7 +68,6 @@ export function useMoving(arrangement: Arrangement) {
     // Elsewhere these keys go to the next conversation.
     event.preventDefault();
     event.stopPropagation();
-    if (moved.kind === "direct" && isSaving) return;
     void stepOn(moved, step).then(() =>
       requestAnimationFrame(() => row.scrollIntoView({ block: "nearest" })),
     );
@@ -82,7 +78,7 @@ export function useMoving(arrangement: Arrangement) {
     dragged,
     target,
     announcement,
-    canMoveDirectMessages: !isSaving && directMessages.length > 1,
+    canMoveDirectMessages: directMessages.length > 1,
     handlers: { ...handlers, onKeyDown: handleKey },
   };
 }

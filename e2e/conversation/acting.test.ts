@@ -12,7 +12,7 @@ async function act(page: Page, text: string, action: string): Promise<void> {
   await actOn(message(page, text), action);
 }
 
-journey("colleagues react with any emoji, and see who did", async ({ open }) => {
+journey("colleagues react with any emoji, and see who did", async ({ open, server }) => {
   const seoyeon = await open("김서연", "/channels/general");
   const minjun = await open("박민준", "/channels/general");
   await act(seoyeon, "rc.3 확인", "좋아요 반응");
@@ -37,6 +37,25 @@ journey("colleagues react with any emoji, and see who did", async ({ open }) => 
   await act(seoyeon, "rc.3 확인", "좋아요 반응");
   await reaction(minjun, "rc.3 확인", "👍 · 내 반응 삭제 · 1").click();
   await expect.poll(() => reaction(seoyeon, "rc.3 확인", "👍").count()).toBe(0);
+
+  // Nobody waits for one of the team's own emoji before they add or remove the next.
+  await act(seoyeon, "rc.3 확인", "반응 추가");
+  await seoyeon.getByRole("button", { name: "커스텀 이모지 관리" }).click();
+  const own = seoyeon.getByRole("dialog", { name: "커스텀 이모지" });
+  const names = ["party", "parrot"];
+  const create = server.switches.hold({ path: "/api/v1/custom-emojis", method: "POST" });
+  for (const name of names) {
+    const file = { name: `${name}.png`, mimeType: "image/png", buffer: Buffer.from("png") };
+    await own.locator("input[type=file]").setInputFiles(file);
+    await own.getByLabel("이모지 이름").fill(name);
+    await seoyeon.keyboard.press("Enter");
+  }
+  create();
+  for (const name of names) await own.getByText(`:${name}:`).waitFor();
+  const remove = server.switches.hold({ path: "/api/v1/custom-emojis/*", method: "DELETE" });
+  for (const name of names) await own.getByRole("button", { name: `${name} 삭제` }).click();
+  remove();
+  for (const name of names) await own.getByText(`:${name}:`).waitFor({ state: "detached" });
 });
 
 journey("the sections of the emoji lead on by keyboard", async ({ open }) => {
@@ -246,7 +265,13 @@ journey("a question is asked, answered by two and closed, all by keyboard", asyn
   await vote(minjun, "국숫집");
   await pollOf(seoyeon).getByText("박민준").waitFor();
   expect(await lastAnswer()).toEqual(before);
-  await vote(seoyeon, "국숫집");
+  // Whoever thinks better of it while their vote is on its way chooses anew at once.
+  const voted = server.switches.hold({ path: "/api/v1/conversations/general/polls/*/vote" });
+  await pollOf(seoyeon).getByRole("button", { name: "도시락" }).press("Enter");
+  await pollOf(seoyeon).getByRole("button", { name: "응답하기" }).press("Enter");
+  await pollOf(seoyeon).getByRole("button", { name: "국숫집" }).press("Enter");
+  voted();
+  await pollOf(seoyeon).getByRole("button", { name: "응답 변경" }).press("Enter");
   await pollOf(minjun).getByText("2표 · 100%").waitFor();
   await pollOf(minjun).getByText("박민준, 김서연").waitFor();
 

@@ -9,7 +9,7 @@ import { useCore } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useProductName, useTranslate } from "../../language/useTranslate";
 import { Dialog } from "../../ui/Dialog";
-import { useAction } from "../../ui/useAction";
+import { useActionLine } from "../../ui/useActionLine";
 import { CustomEmojiLibrary } from "./CustomEmojiLibrary";
 import { CustomEmojiUpload } from "./CustomEmojiUpload";
 import { addCustomEmoji, removeCustomEmoji } from "./custom-emojis";
@@ -23,45 +23,50 @@ export function CustomEmojiDialog() {
   const [file, setFile] = useState<File>();
 
   const isMine = (emoji: CustomEmoji) => core.isMe(emoji.creator) && isJustMade(emoji);
-  const create = useAction(
-    async (wanted: string, picture: File) => {
-      const emoji = await makeOnce(
-        () => createCustomEmoji(wanted, picture),
-        async () => (await listCustomEmojis()).find((one) => one.name === wanted && isMine(one)),
-      );
-      return { emoji, picture };
-    },
-    (error) =>
-      error instanceof HttpError && error.code === "CUSTOM_EMOJI_NAME_EXISTS"
-        ? t("같은 이름의 커스텀 이모지가 이미 있습니다.")
-        : t("커스텀 이모지를 업로드하지 못했습니다."),
-    ({ emoji, picture }) => {
-      addCustomEmoji(core, emoji);
-      core.speak(`${t("등록된 이모지")}: ${emoji.name}`);
-      // The next one may stand there already.
-      setName((now) => (now.trim() === emoji.name ? "" : now));
-      setFile((now) => (now === picture ? undefined : now));
-    },
+  // Whoever adds or removes several waits for none of them.
+  const change = useActionLine(
+    (what: string, _perform: () => Promise<void>, _describeFailure: (error: unknown) => string) => what,
+    (_what, perform) => perform(),
+    (error, _what, _perform, describeFailure) => describeFailure(error),
   );
-  const remove = useAction(
-    async (id: string) => {
-      await removeOnce(
-        () => deleteCustomEmoji(id),
-        async () => (await listCustomEmojis()).every((one) => one.id !== id),
-      );
-      removeCustomEmoji(core, id);
-    },
-    () => t("커스텀 이모지를 삭제하지 못했습니다."),
-  );
-  const isBusy = create.busy || remove.busy;
+  const create = (wanted: string, picture: File) =>
+    change.run(
+      wanted,
+      async () => {
+        const emoji = await makeOnce(
+          () => createCustomEmoji(wanted, picture),
+          async () => (await listCustomEmojis()).find((one) => one.name === wanted && isMine(one)),
+        );
+        addCustomEmoji(core, emoji);
+        core.speak(`${t("등록된 이모지")}: ${emoji.name}`);
+        // The next one may stand there already.
+        setName((now) => (now.trim() === emoji.name ? "" : now));
+        setFile((now) => (now === picture ? undefined : now));
+      },
+      (error) =>
+        error instanceof HttpError && error.code === "CUSTOM_EMOJI_NAME_EXISTS"
+          ? t("같은 이름의 커스텀 이모지가 이미 있습니다.")
+          : t("커스텀 이모지를 업로드하지 못했습니다."),
+    );
+  const remove = (id: string) =>
+    change.run(
+      id,
+      async () => {
+        await removeOnce(
+          () => deleteCustomEmoji(id),
+          async () => (await listCustomEmojis()).every((one) => one.id !== id),
+        );
+        removeCustomEmoji(core, id);
+      },
+      () => t("커스텀 이모지를 삭제하지 못했습니다."),
+    );
+  const finalName = name.trim().toLowerCase();
 
   function submit() {
-    if (file === undefined || isBusy) return;
-    const finalName = name.trim().toLowerCase();
+    if (file === undefined) return;
     const problem = findEmojiProblem(finalName, file);
-    remove.setError(undefined);
-    create.setError(problem && t(problem));
-    if (problem === undefined) void create.run(finalName, file);
+    if (problem === undefined) void create(finalName, file);
+    else change.setError(t(problem));
   }
 
   return (
@@ -76,20 +81,13 @@ export function CustomEmojiDialog() {
         <CustomEmojiUpload
           name={name}
           file={file}
-          isBusy={isBusy}
-          error={create.error ?? remove.error}
+          isBusy={change.isBusy(finalName)}
+          error={change.error}
           onName={setName}
           onFile={setFile}
           onSubmit={submit}
         />
-        <CustomEmojiLibrary
-          isBusy={isBusy}
-          onRemove={(id) => {
-            if (isBusy) return;
-            create.setError(undefined);
-            void remove.run(id);
-          }}
-        />
+        <CustomEmojiLibrary isBusy={change.isBusy} onRemove={(id) => void remove(id)} />
       </div>
     </Dialog>
   );

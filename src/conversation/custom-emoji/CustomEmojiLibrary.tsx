@@ -10,7 +10,8 @@ import { SearchField } from "../../ui/SearchField";
 import { customEmojis } from "./custom-emojis";
 
 interface CustomEmojiLibraryProps {
-  isBusy: boolean;
+  /** Whether this one is being removed. */
+  isBusy: (emojiId: string) => boolean;
   onRemove: (emojiId: string) => void;
 }
 
@@ -57,7 +58,7 @@ export function CustomEmojiLibrary({ isBusy, onRemove }: CustomEmojiLibraryProps
                 icon="trash"
                 label={`${name} ${t("삭제")}`}
                 title={t("삭제")}
-                disabled={isBusy}
+                disabled={isBusy(id)}
                 onClick={() => onRemove(id)}
               />
             )}

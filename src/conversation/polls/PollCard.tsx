@@ -75,7 +75,7 @@ export function PollCard({ poll }: { poll: Poll }) {
           poll={poll}
           isOpen={!isClosed}
           isSelected={selected.includes(option.id)}
-          disabled={!mayVote || isBusy}
+          disabled={!mayVote}
           onChoose={() => {
             setError(undefined);
             setUnsent({ selected: chooseOption(selected, option.id, poll), stored });
@@ -94,7 +94,8 @@ export function PollCard({ poll }: { poll: Poll }) {
             onClick={() =>
               void run(async () => {
                 await voteInPoll(core, poll, { optionIds: orderChoice(selected, stored) });
-                setUnsent(undefined);
+                // Whoever has thought better of it meanwhile changes this vote.
+                setUnsent((now) => (now === unsent ? undefined : now && { ...now, stored: selected }));
               }, t("응답을 저장하지 못했습니다."))
             }
           >

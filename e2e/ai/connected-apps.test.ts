@@ -2,7 +2,7 @@ import type { Route } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "../support/journey";
 
-journey("an account is connected, and one of its folders indexed", async ({ open }) => {
+journey("an account is connected, and one of its folders indexed", async ({ open, server }) => {
   const page = await open("김서연", "/channels/design");
   page.on("dialog", (dialog) => void dialog.accept());
   const panel = page.getByRole("complementary", { name: "AI 도우미" });
@@ -27,6 +27,15 @@ journey("an account is connected, and one of its folders indexed", async ({ open
   await outlook.getByRole("button", { name: "추가: 프로젝트 메일" }).click();
   await outlook.getByText(/^(대기|동기화 중) · 0 개 메일 · 최근 90일$/).waitFor();
   await outlook.getByText(/^동기화됨 · \d+ 개 메일 · 최근 90일$/).waitFor();
+  // Nobody waits for one folder before they add the next.
+  const added = server.switches.hold({ path: "/api/v1/ai/connectors/outlook_mail/roots", method: "POST" });
+  const others = ["받은 편지함", "보낸 항목"];
+  for (const name of others) await outlook.getByRole("button", { name: `추가: ${name}` }).click();
+  added();
+  for (const name of others) {
+    const folder = outlook.getByRole("listitem").filter({ hasText: name });
+    await folder.getByRole("button", { name: "지금 동기화" }).waitFor();
+  }
 
   await outlook.getByRole("button", { name: "연결 해제" }).click();
   await outlook.getByText("연결되지 않음").waitFor();

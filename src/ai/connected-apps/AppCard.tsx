@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
-import type { CardAction } from "./useCardAction";
+import { type CardAction, connectionPlace } from "./useCardAction";
 
 interface AppCardProps {
   name: string;
@@ -24,7 +24,7 @@ export function AppCard({ name, account, action, onDisconnect, children }: AppCa
           <p>{account}</p>
         </div>
         {onDisconnect && (
-          <Button small kind="quiet" disabled={action.busy} onClick={onDisconnect}>
+          <Button small kind="quiet" disabled={action.isBusy(connectionPlace)} onClick={onDisconnect}>
             {t("연결 해제")}
           </Button>
         )}

@@ -9,7 +9,7 @@ import { removeCalendar } from "../today/calendar/connections";
 import { AppCard } from "./AppCard";
 import { ConnectButton } from "./ConnectButton";
 import { loadConnectedApps } from "./connected-apps";
-import { useCardAction } from "./useCardAction";
+import { connectionPlace, useCardAction } from "./useCardAction";
 
 export const calendarNames = { google: "Google Calendar", microsoft: "Outlook Calendar" } as const;
 
@@ -33,12 +33,12 @@ export function CalendarCard({ provider, isAvailable, connection }: CalendarCard
   const action = useCardAction();
   const name = calendarNames[provider];
   const connect = () =>
-    void action.run("캘린더 연결을 시작하지 못했습니다.", async () =>
+    void action.run(connectionPlace, "캘린더 연결을 시작하지 못했습니다.", async () =>
       leaveForConsent(await authorizeAiCalendar(provider)),
     );
   const disconnect = () => {
     if (!confirm(t(`${name} 연결을 해제할까요?`, `Disconnect ${name}?`))) return;
-    void action.run("캘린더 연결을 해제하지 못했습니다.", async () => {
+    void action.run(connectionPlace, "캘린더 연결을 해제하지 못했습니다.", async () => {
       await removeCalendar(provider);
       await loadConnectedApps(core);
     });
@@ -56,7 +56,9 @@ export function CalendarCard({ provider, isAvailable, connection }: CalendarCard
         </p>
       )}
       {isAvailable && connection && <p className="ai-app-note">{t(describeAccess(connection))}</p>}
-      {isAvailable && !connection && <ConnectButton name={name} busy={action.busy} onConnect={connect} />}
+      {isAvailable && !connection && (
+        <ConnectButton name={name} busy={action.isBusy(connectionPlace)} onConnect={connect} />
+      )}
     </AppCard>
   );
 }

@@ -12,7 +12,7 @@ import { ConnectButton } from "./ConnectButton";
 import { connectedApps, findConnection, loadConnectedApps, mailboxConnectors } from "./connected-apps";
 import { MailboxChoice } from "./MailboxChoice";
 import { SyncedFolders } from "./SyncedFolders";
-import { useCardAction } from "./useCardAction";
+import { connectionPlace, useCardAction } from "./useCardAction";
 
 /** A drive or a mailbox that the assistant may search. */
 export function ConnectorCard({ connection }: { connection: ExternalConnection }) {
@@ -26,7 +26,7 @@ export function ConnectorCard({ connection }: { connection: ExternalConnection }
   const linked = [t("메일함 연결됨"), mailboxes.map((mailbox) => mailbox.email).join(", ")].join(" · ");
   const unconnected = mailboxes.length > 0 ? linked : t("연결되지 않음");
   const connect = () =>
-    void action.run("외부 자료 연결을 시작하지 못했습니다.", async () =>
+    void action.run(connectionPlace, "외부 자료 연결을 시작하지 못했습니다.", async () =>
       leaveForConsent(await startAiConnectorOauth(connector)),
     );
   const disconnect = () => {
@@ -35,7 +35,7 @@ export function ConnectorCard({ connection }: { connection: ExternalConnection }
       `Disconnect ${name} and delete everything indexed from it?`,
     );
     if (!confirm(question)) return;
-    void action.run("외부 자료 연결을 해제하지 못했습니다.", async () => {
+    void action.run(connectionPlace, "외부 자료 연결을 해제하지 못했습니다.", async () => {
       await removeOnce(
         () => deleteAiConnector(connector),
         async () => !findConnection(await listAiConnectorAccounts(), connector).connected,
@@ -69,7 +69,7 @@ export function ConnectorCard({ connection }: { connection: ExternalConnection }
         <MailboxChoice mailboxes={mailboxes} action={action} />
       )}
       {available && !connected && mailboxes.length === 0 && (
-        <ConnectButton name={name} busy={action.busy} onConnect={connect} />
+        <ConnectButton name={name} busy={action.isBusy(connectionPlace)} onConnect={connect} />
       )}
       {available && connected && status !== "connected" && (
         <Callout kind="warning">{t("연결 상태를 확인해 주세요. 자료 동기화가 중단되어 있습니다.")}</Callout>

@@ -33,17 +33,18 @@ export function FolderSearch({ connector, isMail, action, onAdd }: FolderSearchP
   const [folders, setFolders] = useState<readonly ConnectorFolder[]>([]);
   const [hasFoundNone, setFoundNone] = useState(false);
   const add = ({ id }: ConnectorFolder) =>
-    void action.run("폴더를 추가하지 못했습니다.", async () => {
+    void action.run(id, "폴더를 추가하지 못했습니다.", async () => {
       await onAdd(id);
       setFolders((all) => all.filter((folder) => folder.id !== id));
     });
+  const search = `search ${query.trim()}`;
   return (
     <>
       <form
         className="ai-app-search"
         onSubmit={(event) => {
           event.preventDefault();
-          void action.run("폴더를 검색하지 못했습니다.", async () => {
+          void action.run(search, "폴더를 검색하지 못했습니다.", async () => {
             const found = await listAiConnectorFolders(connector, query.trim());
             setFolders(found);
             setFoundNone(found.length === 0);
@@ -62,7 +63,7 @@ export function FolderSearch({ connector, isMail, action, onAdd }: FolderSearchP
           value={query}
           onChange={setQuery}
         />
-        <Button type="submit" disabled={action.busy}>
+        <Button type="submit" disabled={action.isBusy(search)}>
           {isMail ? t("목록 불러오기") : t("검색")}
         </Button>
       </form>
@@ -80,7 +81,7 @@ export function FolderSearch({ connector, isMail, action, onAdd }: FolderSearchP
               <Button
                 small
                 aria-label={`${t("추가")}: ${folder.name}`}
-                disabled={action.busy}
+                disabled={action.isBusy(folder.id)}
                 onClick={() => add(folder)}
               >
                 {t("추가")}

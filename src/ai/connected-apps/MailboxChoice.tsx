@@ -7,7 +7,7 @@ import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Field } from "../../ui/Field";
 import { loadConnectedApps } from "./connected-apps";
-import type { CardAction } from "./useCardAction";
+import { type CardAction, connectionPlace } from "./useCardAction";
 
 interface MailboxChoiceProps {
   mailboxes: readonly MailAccount[];
@@ -21,7 +21,7 @@ export function MailboxChoice({ mailboxes, action }: MailboxChoiceProps) {
   const [picked, pick] = useState<string>();
   const chosen = picked ?? mailboxes.find(({ status }) => status === "ready")?.id ?? "";
   const use = () =>
-    void action.run("메일함 연결을 사용하지 못했습니다.", async () => {
+    void action.run(connectionPlace, "메일함 연결을 사용하지 못했습니다.", async () => {
       await doOnce<unknown>(
         () => connectAiGmailMailbox(chosen),
         async () => (await listAiConnectorAccounts()).find((one) => one.mailboxAccountId === chosen),
@@ -38,7 +38,7 @@ export function MailboxChoice({ mailboxes, action }: MailboxChoiceProps) {
           <select
             {...control}
             value={chosen}
-            disabled={action.busy}
+            disabled={action.isBusy(connectionPlace)}
             onChange={(event) => pick(event.target.value)}
           >
             <option value="" disabled>
@@ -52,7 +52,7 @@ export function MailboxChoice({ mailboxes, action }: MailboxChoiceProps) {
           </select>
         )}
       </Field>
-      <Button small icon="link" disabled={action.busy || chosen === ""} onClick={use}>
+      <Button small icon="link" disabled={action.isBusy(connectionPlace) || chosen === ""} onClick={use}>
         {t("이 메일함을 AI 검색에 사용")}
       </Button>
     </>

@@ -41,7 +41,7 @@ export function SyncedFolders({ connection, action }: SyncedFoldersProps) {
   const roots = lastAnswer ?? [];
 
   const synchronize = (root: ConnectorSyncRoot) =>
-    void action.run("동기화를 요청하지 못했습니다.", async () => {
+    void action.run(root.id, "동기화를 요청하지 못했습니다.", async () => {
       await doOnce<unknown>(
         () => syncAiConnectorRoot(connector, root.id),
         async () =>
@@ -55,7 +55,7 @@ export function SyncedFolders({ connection, action }: SyncedFoldersProps) {
       `Delete “${name}” and everything indexed from it?`,
     );
     if (!confirm(question)) return;
-    void action.run("폴더 연결을 삭제하지 못했습니다.", async () => {
+    void action.run(id, "폴더 연결을 삭제하지 못했습니다.", async () => {
       await removeOnce(
         () => deleteAiConnectorRoot(connector, id),
         async () => (await listAiConnectorRoots(connector)).every((one) => one.id !== id),
@@ -93,7 +93,6 @@ export function SyncedFolders({ connection, action }: SyncedFoldersProps) {
             label: t(`최근 ${value}일`, `Last ${value} days`),
           }))}
           value={period}
-          disabled={action.busy}
           onChange={setPeriod}
         />
       )}
@@ -118,7 +117,7 @@ export function SyncedFolders({ connection, action }: SyncedFoldersProps) {
             key={root.id}
             root={root}
             isMail={isMail}
-            busy={action.busy}
+            busy={action.isBusy(root.id)}
             onSynchronize={() => synchronize(root)}
             onRemove={() => remove(root)}
           />

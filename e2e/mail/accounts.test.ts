@@ -23,7 +23,7 @@ async function fillServers(page: Page, domain: string): Promise<void> {
   }
 }
 
-journey("an IMAP account is linked, once its server can be found", async ({ open }) => {
+journey("an IMAP account is linked, once its server can be found", async ({ open, server }) => {
   const page = await open("손이안", "/settings/mail", { canLeap: true });
   const email = "ian@mail.example";
   await settings(page).getByRole("button", { name: "IMAP 계정 연결" }).click();
@@ -64,8 +64,13 @@ journey("an IMAP account is linked, once its server can be found", async ({ open
   await role("보관함").press("ArrowUp");
   await role("보관함").press("Escape");
   await expect.poll(() => role("휴지통").inputValue()).toBe("Trash");
+  // Nobody waits until one folder has its role before they choose the next.
+  const chosen = server.switches.hold({ path: "/api/v1/mail/folders" });
   await role("보관함").selectOption("Sent");
+  await role("스팸함").selectOption("Drafts");
+  chosen();
   await expect.poll(() => role("보낸 편지함").inputValue()).toBe("");
+  await expect.poll(() => role("임시 보관함").inputValue()).toBe("");
 
   // A list that could not be asked for is no matter any more once it has come.
   await page.route("**/mail/accounts", (route) => route.abort());

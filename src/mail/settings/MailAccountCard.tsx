@@ -20,11 +20,11 @@ async function isUnlinked(id: string): Promise<boolean> {
 
 interface MailAccountCardProps {
   account: MailAccount;
-  /** A change of it is on its way or waits for its turn. */
-  busy: boolean;
+  /** Whether a change of it, or of a part that is changed by itself, is on its way or waits for its turn. */
+  isBusy: (part?: string) => boolean;
   /** What the last change failed with. */
   error: string | undefined;
-  run: (change: () => Promise<void>) => Promise<void>;
+  run: (change: () => Promise<void>, part?: string) => Promise<void>;
   /** Links it once more, which keeps its mails and drafts. */
   onReconnect: () => void;
   /** Whether the person is being asked if the account should really go. */
@@ -35,7 +35,7 @@ interface MailAccountCardProps {
 /** One linked mailbox: how it stands, and what can be done with it. */
 export function MailAccountCard({
   account,
-  busy,
+  isBusy,
   error,
   run,
   onReconnect,
@@ -46,6 +46,7 @@ export function MailAccountCard({
   const language = useLanguage();
   const { id, provider, name, email, status, notifications, folders } = account;
   const isPaused = status === "paused";
+  const busy = isBusy();
   const update = (change: MailAccountUpdate) => run(() => askTwice(() => mailApi.updateAccount(id, change)));
   return (
     <section className="mail-account-card" aria-label={email}>
@@ -72,10 +73,12 @@ export function MailAccountCard({
       {mailProviders[provider].hasFolderRoles && folders.length > 0 && (
         <MailFolderRoles
           folders={folders}
-          busy={busy}
+          isBusy={isBusy}
           onMap={(folderKind, folder) =>
-            run(() =>
-              askTwice(() => mailApi.folder({ accountId: id, action: "map", kind: folderKind, folder })),
+            run(
+              () =>
+                askTwice(() => mailApi.folder({ accountId: id, action: "map", kind: folderKind, folder })),
+              folderKind,
             )
           }
         />

@@ -15,12 +15,12 @@ const roles: readonly { kind: MailFolderKind; label: KnownText }[] = [
 
 interface MailFolderRolesProps {
   folders: readonly MailFolder[];
-  busy: boolean;
+  isBusy: (kind: MailFolderKind) => boolean;
   onMap: (kind: MailFolderKind, folderId: string) => void;
 }
 
 /** Tells which of the mail server's own folders is for what. */
-export function MailFolderRoles({ folders, busy, onMap }: MailFolderRolesProps) {
+export function MailFolderRoles({ folders, isBusy, onMap }: MailFolderRolesProps) {
   const t = useTranslate();
   return (
     <details className="mail-folder-roles">
@@ -34,7 +34,7 @@ export function MailFolderRoles({ folders, busy, onMap }: MailFolderRolesProps) 
             {(control) => (
               <ChoiceSelect
                 {...control}
-                disabled={busy}
+                disabled={isBusy(kind)}
                 value={folders.find((folder) => folder.kind === kind)?.id ?? ""}
                 onChoose={(folderId) => onMap(kind, folderId)}
               >

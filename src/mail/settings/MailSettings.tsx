@@ -77,7 +77,7 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
   );
   // A failure shows beside what was pressed, as long as that is there, or else above everything.
   const places = [form && formPlace, ...(accounts ?? []).map(({ id }) => id)];
-  const failedPlace = places.find((place) => place === failedAt);
+  const failedPlace = places.find((place) => place && failedAt?.startsWith(place));
   const errorOf = (place?: string) => (place === failedPlace ? error : undefined);
   const generalError = errorOf() ?? loadError;
   useEffect(() => followMailAccounts(core, tellLoadFailure), [core, tellLoadFailure]);
@@ -163,9 +163,9 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
             <li key={account.id}>
               <MailAccountCard
                 account={account}
-                busy={isBusy(account.id)}
+                isBusy={(part = "") => isBusy(account.id + part)}
                 error={errorOf(account.id)}
-                run={(change) => run(change, account.id)}
+                run={(change, part = "") => run(change, account.id + part)}
                 onReconnect={() => reconnect[account.provider](account)}
                 isLeaving={account.id === leavingId}
                 onLeavingChange={(isLeaving) => setLeavingId(isLeaving ? account.id : undefined)}

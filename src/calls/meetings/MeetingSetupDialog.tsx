@@ -2,7 +2,8 @@ import "./MeetingSetupDialog.css";
 import { useState } from "react";
 import { executeConversationSlashCommand } from "../../api/slash-commands";
 import { doOnce } from "../../api/unanswered";
-import { useSlice } from "../../core/context";
+import { useCore, useSlice } from "../../core/context";
+import { followLatest } from "../../core/messages/open";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { findConversation } from "../../core/team/team";
 import { useTranslate } from "../../language/useTranslate";
@@ -27,6 +28,7 @@ const shortestPassword = 6;
 /** Names a meeting and gives it a password, then lets the server invite to it. */
 export function MeetingSetupDialog({ title, conversationId, invocationId }: MeetingSetupDialogProps) {
   const t = useTranslate();
+  const core = useCore();
   const close = useDialogClose();
   const conversationName = useSlice(
     ({ team }) => findConversation(team.bootstrap, conversationId)?.displayName,
@@ -43,7 +45,10 @@ export function MeetingSetupDialog({ title, conversationId, invocationId }: Meet
     });
   const { run, busy, error } = useClosingAction(
     // Where the answer is lost, the same command shares no second card.
-    () => doOnce(invite, invite),
+    async () => {
+      await doOnce(invite, invite);
+      followLatest(core, conversationId);
+    },
     (failure) => describeRefusal(failure, t("회의 카드를 공유하지 못했습니다. 다시 시도해 주세요.")),
     close,
   );

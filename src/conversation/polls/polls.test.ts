@@ -42,7 +42,10 @@ test("a poll is posted where it was begun, even when its writer has gone elsewhe
   expect([pollState.get(core).list, core.state.timeline.messages]).toEqual([[], []]);
 
   navigate(core, "/channels/general");
+  // Whoever has read far up sees it all the same.
+  core.scroll.stopFollowing();
   await submitPoll(core, "general", request, new Making());
+  expect(core.scroll.isFollowing).toBe(true);
   const { timeline, team } = core.state;
   expect([pollState.get(core).list[0]?.id, timeline.messages[0]?.id]).toEqual(["p", "m2"]);
   expect(team.bootstrap.channels[0]?.lastSequence).toBe(2);

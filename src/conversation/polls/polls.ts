@@ -5,6 +5,7 @@ import type { Message } from "../../contracts/messages";
 import type { Poll, PollCreateRequest, PollVoteRequest } from "../../contracts/polls";
 import type { Core } from "../../core/core";
 import { receiveSent } from "../../core/messages/on-screen";
+import { followLatest } from "../../core/messages/open";
 import { getOpenConversation, isOpenConversation } from "../../core/navigation/view";
 import type { KnownText } from "../../language/texts";
 import { findNextPollReload, putPoll } from "./poll-list";
@@ -98,6 +99,7 @@ export async function submitPoll(
       : await posting.make(() => createPoll(conversationId, request), find);
   showPoll(core, poll);
   if (message) receiveSent(core, conversationId, message);
+  followLatest(core, conversationId);
 }
 
 /** Asks the server what has become of a poll whose answer was lost. */

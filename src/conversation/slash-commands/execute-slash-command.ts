@@ -58,7 +58,7 @@ export async function executeSlashCommand(
   const isHere = isOpenConversation(core.state.view, conversationId);
   // Its answer stands below the latest message.
   if (isHere && response.text !== "") {
-    followLatest(core);
+    followLatest(core, conversationId);
     core.speak(readPlainText(response.text));
   }
   const open = () => {

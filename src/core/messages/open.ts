@@ -8,6 +8,7 @@ import {
   getOpenConversation,
   getThreadRootId,
   isComposerCovered,
+  isOpenConversation,
   type OpenConversation,
 } from "../navigation/view";
 import { isInView } from "./in-view";
@@ -196,8 +197,9 @@ function leaveTarget(core: Core): void {
   core.patch("view", { target: undefined, highlightId: undefined });
 }
 
-/** Shows the latest message, and every later one, as after sending one. */
-export function followLatest(core: Core): void {
+/** Shows the latest message of a conversation, and every later one, as after posting one there, if it is still open. */
+export function followLatest(core: Core, conversationId: string): void {
+  if (!isOpenConversation(core.state.view, conversationId)) return;
   if (core.state.timeline.endsAt !== undefined) leaveTarget(core);
   core.scroll.followLatest();
 }

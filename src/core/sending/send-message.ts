@@ -10,7 +10,7 @@ import type { Core, WorkspaceState } from "../core";
 import type { Notice } from "../feedback";
 import { followLatest } from "../messages/open";
 import { findConversationPath, goTo } from "../navigation/navigate";
-import { isOpenConversation, isPlaceInSight, type OpenConversation } from "../navigation/view";
+import { isPlaceInSight, type OpenConversation } from "../navigation/view";
 import { notifyWhile } from "../notify-while";
 import { findConversation } from "../team/team";
 import { watch } from "../watch";
@@ -66,7 +66,7 @@ export async function sendMessage(
   core.clearError();
   const { replyToMessageId } = place;
   // A reply shows in its thread: the place that the reader has found in the conversation stays.
-  if (replyToMessageId === undefined && isOpenConversation(core.state.view, place.id)) followLatest(core);
+  if (replyToMessageId === undefined) followLatest(core, place.id);
   const { clientMessageId, text, files, priority } = message;
   const added: PendingMessage = {
     id: clientMessageId,

@@ -116,7 +116,7 @@ export function askForDrawingQuiz(core: Core): void {
   const { game } = drawingQuiz.get(core);
   if (game !== null && isLive(game)) {
     setError(core, game, "이미 진행 중인 그림 퀴즈가 있습니다.");
-    followLatest(core);
+    followLatest(core, game.channelId);
   } else if (conversation) openDialog(core, DrawingQuizStartDialog, { conversationId: conversation.id });
 }
 
@@ -137,7 +137,7 @@ export async function beginDrawingQuiz(
     conversationId,
     makeOnce(() => startDrawingQuiz(conversationId, quiz), find),
   );
-  if (isOpenConversation(core.state.view, conversationId)) followLatest(core);
+  followLatest(core, conversationId);
 }
 
 /** Says whether the guess was right; a failure is for the form to show. */

@@ -92,7 +92,13 @@ journey("two people who keep the directory do not undo each other's work", async
   // Whoever deletes a unit is not left in front of nobody.
   await dialog.getByRole("button", { name: "조직 추가" }).click();
   await dialog.getByLabel("조직 이름").fill("임시팀");
+  // Its editor stays until it is to be seen, however long that takes: nobody makes it twice.
+  const renew = server.switches.hold({ path: "/api/v1/organization-directory", method: "GET" });
+  const renewal = page.waitForRequest("**/api/v1/organization-directory");
   await dialog.getByRole("button", { name: "저장" }).click();
+  await renewal;
+  expect(await dialog.getByLabel("조직 이름").inputValue()).toBe("임시팀");
+  renew();
   await dialog.getByRole("treeitem", { name: /^임시팀/ }).click();
   await dialog.getByRole("button", { name: "조직 편집" }).click();
   page.once("dialog", (box) => void box.accept());

@@ -36,7 +36,7 @@ export function OrganizationDirectoryDialog() {
   const core = useCore();
   const { accountKey } = core;
   const close = useDialogClose();
-  const { directory, index, isLoading, isBusy, error, reload, run } = useOrganizationDirectory();
+  const { directory, index, isLoading, isBusy, error, reload, renew, run } = useOrganizationDirectory();
   const [query, setQuery] = useState("");
   const [chosen, setSelection] = useState<DirectorySelection>("all");
   const [isTreeOpen, setTreeOpen] = useState(false);
@@ -84,8 +84,9 @@ export function OrganizationDirectoryDialog() {
     run(async () => {
       if (!directory) return;
       await request(directory);
+      // Whoever does not see what they have made makes it once more.
+      await renew();
       setEditing(undefined);
-      reload();
     }, t("저장하지 못했습니다."));
 
   return (

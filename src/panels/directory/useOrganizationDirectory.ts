@@ -8,6 +8,9 @@ import { indexDirectory } from "./directory-index";
 
 const longestLoadMs = 20_000;
 
+const load = (...signals: AbortSignal[]) =>
+  getOrganizationDirectory({ signal: AbortSignal.any([...signals, AbortSignal.timeout(longestLoadMs)]) });
+
 /** The loaded directory, and one request at a time with its failure in words. */
 export function useOrganizationDirectory() {
   const t = useTranslate();
@@ -16,9 +19,8 @@ export function useOrganizationDirectory() {
     isPending,
     failure,
     reload,
-  } = useAnswer("directory", (signal) =>
-    getOrganizationDirectory({ signal: AbortSignal.any([signal, AbortSignal.timeout(longestLoadMs)]) }),
-  );
+    update,
+  } = useAnswer("directory", (signal) => load(signal));
   const index = useMemo(() => directory && indexDirectory(directory), [directory]);
   const { run, busy, error, setError } = useAction(
     (request: () => Promise<void>, _otherwise: string) => request(),
@@ -34,6 +36,10 @@ export function useOrganizationDirectory() {
       setError(undefined);
       reload();
     }, [setError, reload]),
+    /** Ends once a change shows, or has to be asked for again. */
+    async renew(): Promise<void> {
+      await load().then((newest) => update(() => newest), reload);
+    },
     run,
   };
 }

@@ -17,7 +17,8 @@ journey(
     await page.getByRole("option", { name: /윤시우/ }).waitFor({ state: "attached" });
     await page.mouse.down();
     await page.mouse.up();
-    await page.getByRole("row", { name: /윤시우/ }).waitFor();
+    // Whoever was just added is in sight, however many there are.
+    await page.getByRole("row").nth(1).filter({ hasText: "윤시우" }).waitFor();
     // The next name takes the place of one that is there already.
     await page.getByRole("searchbox", { name: "추가할 사용자 검색" }).click();
     await page.keyboard.type("윤시우\n조예린\n");

@@ -28,7 +28,8 @@ journey("an administrator makes a group, and people mention it at once", async (
   // The next name takes the place of one that is there already.
   await page.getByLabel("추가할 사용자").click();
   await page.keyboard.type("김서연\n박민준\n");
-  await page.getByRole("row", { name: /박민준/ }).waitFor();
+  // Whoever was just added is in sight, however many there are.
+  await page.getByRole("row").nth(1).filter({ hasText: "박민준" }).waitFor();
   await expect.poll(() => listTold(page)).toContain("박민준: 변경사항을 저장했습니다.");
   await page.getByRole("button", { name: /점심 모임.*2 명/ }).waitFor();
 

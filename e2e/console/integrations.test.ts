@@ -45,6 +45,10 @@ journey(
     await page.getByRole("button", { name: "봇 만들기" }).click();
     const bot = page.getByRole("article", { name: "릴리스 봇" });
     await bot.getByText("@release-bot").waitFor();
+    // It stands last, and is in sight all the same.
+    await expect
+      .poll(() => bot.evaluate((card) => card.getBoundingClientRect().bottom - innerHeight))
+      .toBeLessThan(1);
     // Whoever writes and makes the next one meanwhile has it by itself, and gets back what could not be made.
     const release = server.switches.hold({ path: "/api/v1/bots", method: "POST", status: 500 });
     for (const [username, name] of Object.entries({ "night-bot": "야간 봇", "day-bot": "주간 봇" })) {

@@ -192,6 +192,7 @@ export function BotAccountsPage() {
                   : t("생성자 정보 없음")
               }
               secrets={bots.secretsOf([userId])}
+              isNew={userId === bots.madeId}
               footer={
                 <>
                   <CardButton

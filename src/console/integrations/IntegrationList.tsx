@@ -50,6 +50,8 @@ interface IntegrationCardProps {
   description?: string;
   meta: string;
   secrets: readonly OneTimeSecretProps[];
+  /** The person has just made it. */
+  isNew?: boolean;
   /** Buttons, the destructive ones last. */
   footer: ReactNode;
   children?: ReactNode;
@@ -62,11 +64,12 @@ export function IntegrationCard({
   description = "",
   meta,
   secrets,
+  isNew = false,
   footer,
   children,
 }: IntegrationCardProps) {
   return (
-    <article className="integration-card" aria-label={name}>
+    <article ref={isNew ? bringIntoSight : undefined} className="integration-card" aria-label={name}>
       <header>
         <strong>{name}</strong>
         <code>{code}</code>
@@ -92,8 +95,8 @@ interface OneTimeSecretProps {
 }
 
 /** The list may be longer than the page. */
-function bringIntoSight(secret: HTMLElement | null): void {
-  secret?.scrollIntoView({ block: "nearest" });
+function bringIntoSight(part: HTMLElement | null): void {
+  part?.scrollIntoView({ block: "nearest" });
 }
 
 /** A secret that nobody can fetch again: it is in sight, and does not go with the page unasked. */

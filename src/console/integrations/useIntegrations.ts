@@ -4,6 +4,7 @@ import type { KnownText } from "../../language/texts";
 import type { Translate } from "../../language/translate";
 import { useTranslate } from "../../language/useTranslate";
 import { saveOnNewest } from "../../lib/rebase-record";
+import { beginWaiting } from "../../lib/waiting";
 import type { List } from "../../ui/useListLoader";
 import { usePagedList } from "../../ui/usePagedList";
 import { describeConsoleFailure, type FailureTexts } from "../frame/console-texts";
@@ -52,6 +53,8 @@ export function useIntegrations<
   });
   const entries = pages.rows?.flatMap(entriesOf);
   const [secrets, setSecrets] = useState<readonly Secret[]>([]);
+  /** What the person has just made, and has waited for. */
+  const [madeId, setMadeId] = useState<string>();
   const [tries] = useState(() => new Map<string, Making<Secret | LostSecret>>());
   const action = useConsoleAction({ refresh: pages.refresh, describe: describeFailure });
 
@@ -98,17 +101,21 @@ export function useIntegrations<
     /** Does something for one entry that changes nothing in the list. */
     run,
     /** Makes an entry without a secret. `isIt` knows it in the list, should the answer be lost. */
-    make: (
+    make(
       id: string,
-      request: () => Promise<unknown>,
+      request: () => Promise<Entry>,
       isIt: (entry: Entry) => boolean,
       texts: FailureTexts,
-    ) =>
-      change(
-        id,
-        () => makeOnce(request, async () => (await readNewest()).find((one) => isNew(one) && isIt(one))),
-        texts,
-      ),
+    ): Promise<boolean> {
+      const isStillWaiting = beginWaiting();
+      const findMade = async () => (await readNewest()).find((one) => isNew(one) && isIt(one));
+      const make = async () => {
+        const made = await makeOnce(request, findMade);
+        if (isStillWaiting()) setMadeId(idOf(made));
+      };
+      return change(id, make, texts);
+    },
+    madeId,
     /** Makes what has a secret, and shows that. `isMade` tells from the newest list whether it was made all the same. */
     reveal: (
       id: string,

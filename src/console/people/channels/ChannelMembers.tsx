@@ -8,7 +8,7 @@ import {
 } from "../../../api/console/channels";
 import { makeOnce, removeOnce } from "../../../api/unanswered";
 import type { AdminChannel } from "../../../contracts/console/channels";
-import type { ChannelRole, MemberUser } from "../../../contracts/conversations";
+import type { ChannelMember, ChannelMemberUser, ChannelRole } from "../../../contracts/conversations";
 import type { KnownText } from "../../../language/texts";
 import { useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
@@ -55,15 +55,17 @@ export function ChannelMembers({
     return { rows: members, nextCursor };
   });
   useEarlierChanges(busy, list.refresh);
-  const members = list.rows ?? [];
+  // Whoever was just added stands first, and comes once more with the page on which the server lists them.
+  const members = [...new Map(list.rows?.map((member) => [member.user.id, member])).values()];
 
   const keyOf = (userId: string) => `${id} ${userId}`;
   /** `wanted` is what the person is in the channel then; nothing once they are out of it. */
   const change = async (
-    { id: userId, displayName }: Pick<MemberUser, "id" | "displayName">,
+    user: ChannelMemberUser,
     wanted: ChannelRole | undefined,
     request: () => Promise<unknown>,
   ) => {
+    const { id: userId, displayName } = user;
     const findDone = async () => {
       const found = await listAdminChannelMembers(id, { query: displayName, limit: 100 });
       return found.members.find(({ user }) => user.id === userId)?.role === wanted || undefined;
@@ -74,22 +76,22 @@ export function ChannelMembers({
       { of: displayName, codes: refusals, otherwise: "채널 구성원을 변경하지 못했습니다." },
       keyOf(userId),
     );
-    // Somebody else may have been first. Whoever is new has a place that only the server knows.
-    if (!isDone || !members.some(({ user }) => user.id === userId)) list.refresh();
+    // Somebody else may have been first.
+    if (!isDone) list.refresh();
     else {
-      list.updateRows((rows) =>
-        rows.flatMap((row) => {
-          if (row.user.id !== userId) return row;
-          return wanted ? { ...row, role: wanted } : [];
-        }),
-      );
+      list.updateRows((rows) => {
+        const isMeant = (row: ChannelMember) => row.user.id === userId;
+        if (!wanted) return rows.filter((row) => !isMeant(row));
+        if (!rows.some(isMeant)) return [{ user, role: wanted }, ...rows];
+        return rows.map((row) => (isMeant(row) ? { ...row, role: wanted } : row));
+      });
     }
     setChanges((count) => count + 1);
     if (isDone)
       await run(onChanged, { otherwise: "채널 요약 정보를 새로고침하지 못했습니다." }, keyOf("summary"));
     return isDone;
   };
-  const remove = (user: MemberUser) => {
+  const remove = (user: ChannelMemberUser) => {
     const question = t("선택한 사용자를 이 채널에서 제거하시겠습니까?");
     if (!confirm(`#${channel.displayName} · ${user.displayName}\n\n${question}`)) return;
     void change(user, undefined, () => removeAdminChannelMember(id, user.id));

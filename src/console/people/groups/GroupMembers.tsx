@@ -1,4 +1,4 @@
-import type { Dispatch, SetStateAction } from "react";
+import { type Dispatch, type SetStateAction, useState } from "react";
 import {
   listAdminGroupMembers,
   removeAdminGroupMember,
@@ -46,6 +46,10 @@ export function GroupMembers({
   useEarlierChanges(busy, answer.reload);
   // Those of another group never show here: each has a component of its own.
   const members = answer.lastAnswer?.members;
+  /** They stand first, the latest before the others, wherever the server lists them. */
+  const [addedIds, setAddedIds] = useState<readonly string[]>([]);
+  const rankOf = ({ accountId }: AdminUserGroupMember) => addedIds.lastIndexOf(accountId) + 1;
+  const shown = members?.toSorted((one, other) => rankOf(other) - rankOf(one));
   const isFixed = isLocked || source === "ldap" || archivedAt !== null;
 
   /** Whoever joins several groups joins each. */
@@ -104,17 +108,19 @@ export function GroupMembers({
         members={members ?? []}
         search={search}
         disabled={isFixed}
-        onAdd={({ accountId, displayName }, role) =>
-          change(accountId, role, () => add(accountId, role), {
+        onAdd={async ({ accountId, displayName }, role) => {
+          const isDone = await change(accountId, role, () => add(accountId, role), {
             of: displayName,
             codes: { USER_GROUP_MEMBER_LIMIT: "그룹에는 최대 256명까지 추가할 수 있습니다." },
             showsMessage: true,
             otherwise: "그룹 구성원을 추가하지 못했습니다.",
-          })
-        }
+          });
+          if (isDone) setAddedIds((ids) => [...ids, accountId]);
+          return isDone;
+        }}
       />
       <LoadState
-        data={members}
+        data={shown}
         error={answer.failure && t("그룹 구성원을 불러오지 못했습니다.")}
         onRetry={answer.reload}
         loading={t("불러오는 중…")}

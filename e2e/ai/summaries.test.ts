@@ -81,7 +81,11 @@ journey("the summaries of files are read, asked for again and folded away", asyn
   await ready.getByText("알림 안내를 첫 화면에 추가합니다.").waitFor();
   const message = page.getByRole("article").filter({ hasText: "고객사에서 받은 기록과" });
   await message.getByRole("button", { name: "보기", exact: true }).last().click();
-  await page.getByRole("dialog").getByRole("region", { name: "AI 파일 요약" }).waitFor();
+  const preview = page.getByRole("dialog").getByRole("region", { name: "AI 파일 요약" });
+  await preview.getByRole("button", { name: "요약하기" }).click();
+  await preview.getByText("AI 요약 생성 중").waitFor();
+  await preview.getByRole("button", { name: "취소" }).click();
+  await preview.getByText("파일 요약이 취소되었습니다.").waitFor();
   await page.keyboard.press("Escape");
 
   await summaries.getByRole("button", { name: "다시 시도" }).click();

@@ -92,6 +92,17 @@ journey(
       .getByRole("link", { name: /second/ })
       .waitFor({ state: "detached" });
 
+    // Also for whoever has gone further back in it.
+    for (let count = 1; count <= 25; count++)
+      server.switches.act({ ...haeun, does: "write", text: `https://wiki.haeon.example/page-${count}` });
+    const link = (name: RegExp) => panel(page).getByRole("link", { name });
+    await link(/page-25/).waitFor();
+    await panel(page).getByRole("button", { name: "더 보기" }).click();
+    await link(/first/).waitFor();
+    server.switches.act({ ...haeun, does: "delete" });
+    await link(/page-25/).waitFor({ state: "detached" });
+    await link(/first/).waitFor();
+
     await page.getByRole("button", { name: /^구성원 \d/ }).click();
     await panel(page).getByRole("button", { name: "박민준" }).waitFor();
     const joined = await (await open("윤시우")).request.post("/api/v1/channels/design/join");

@@ -8,6 +8,7 @@ import { AssistantEntry } from "./AssistantEntry";
 import { isAiFeatureEnabled } from "./ai-features";
 import { assistantPanel } from "./assistant";
 import { FileSummary } from "./file-summaries/FileSummary";
+import { noteSummaries } from "./file-summaries/told-summaries";
 import { openPanelView } from "./panel/panel-state";
 import { keepBeyondPage } from "./questions/left-questions";
 import { followSentQuestion } from "./questions/question-draft";
@@ -85,6 +86,7 @@ export const later = {
     toasts: SelectionAction,
   },
   fileNote: FileSummary,
+  events: { "message.updated": (core, { message }) => noteSummaries(core, message) },
   on: {
     conversationLeft(core) {
       dropSelectionSummary(core);

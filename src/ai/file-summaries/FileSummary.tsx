@@ -1,15 +1,18 @@
 import type { Attachment } from "../../contracts/attachments";
+import { useFeatureState } from "../../core/feature-state";
 import { shouldShowAttachmentAiSummary } from "../../lib/attachment-summaries";
 import { FileSummaryCard } from "./FileSummaryCard";
+import { findNewestSummary, getChangeTime, toldSummaries } from "./told-summaries";
 
 /** What the AI says of a file. */
 export function FileSummary({ attachment }: { attachment: Attachment }) {
-  const { id, aiSummary: summary, securityScanStatus } = attachment;
+  const { id, aiSummary, securityScanStatus } = attachment;
+  const told = useFeatureState(toldSummaries, (all) => all[id]);
+  const summary = findNewestSummary(aiSummary, told);
   if (!shouldShowAttachmentAiSummary(summary)) return null;
-  const changedAt = summary.status === "ready" ? summary.generatedAt : summary.updatedAt;
   return (
     <FileSummaryCard
-      key={`${id} ${summary.status} ${changedAt}`}
+      key={`${id} ${summary.status} ${getChangeTime(summary)}`}
       attachmentId={id}
       initialSummary={summary}
       isScanned={securityScanStatus === "clean"}

@@ -5,12 +5,19 @@ import { aMessage } from "../../core/test-core";
 import { describeMembership, describeShared, isNews } from "./message-news";
 
 const link = (sequence: number) => aMessage(sequence, { text: "https://wiki.example/page" });
+const file = (status: "preparing" | "cancelled") => {
+  const aiSummary = { status, updatedAt: "2026-03-02T00:00:00.000Z" };
+  const url = "/api/v1/attachments/file";
+  const kind = { contentType: "application/pdf", sizeBytes: 1, securityScanStatus: "clean" } as const;
+  return aMessage(5, { attachments: [{ id: "file", fileName: "plan.pdf", url, ...kind, aiSummary }] });
+};
 const shown = (...messages: Message[]) => ({ ...emptyTimeline, messages });
 
 test.each([
   ["a link after the others", shown(aMessage(5)), shown(aMessage(5), link(6)), true],
   ["the first message of all", shown(), shown(link(1)), true],
   ["one that was deleted", shown(aMessage(4), link(5)), shown(aMessage(4)), true],
+  ["a file whose summary has changed", shown(file("preparing")), shown(file("cancelled")), true],
   ["words alone", shown(link(5)), shown(link(5), aMessage(6)), false],
   ["earlier messages", shown(link(5)), shown(link(3), aMessage(4), link(5)), false],
   ["the first page", { ...emptyTimeline, loadingFirstPage: true }, shown(link(5)), false],

@@ -6,7 +6,9 @@ type Describe = (message: Message) => string;
 
 /** Files and links. */
 export const describeShared: Describe = ({ id, text, attachments }) => {
-  const files = attachments.map((file) => `${file.id} ${file.securityScanStatus}`);
+  const files = attachments.map((file) =>
+    [file.id, file.securityScanStatus, file.aiSummary?.status].join(" "),
+  );
   return files.length > 0 || /https?:\/\//i.test(text) ? [id, ...files].join() : "";
 };
 

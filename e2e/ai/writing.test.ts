@@ -29,6 +29,24 @@ journey(
     await page.keyboard.press("Control+z");
     await expect.poll(() => field.inputValue()).toBe("시안을 내일까지 봐 주세요.");
 
+    // What was asked for gives way to the next wish, at once and when the panel opens again.
+    await page.getByRole("button", { name: "AI 글쓰기" }).click();
+    for (const wish of ["정중하게", "짧게", "영어로"]) {
+      await page.keyboard.type(wish, { delay: 70 });
+      expect(await instruction.inputValue()).toBe(wish);
+      const drafted = page.waitForResponse(/\/ai-writing$/);
+      await page.keyboard.press("Control+Enter");
+      await drafted;
+      await expect
+        .poll(() => panel.getByRole("button", { name: "직접 요청으로 작성" }).isEnabled())
+        .toBe(true);
+      if (wish !== "짧게") continue;
+      await panel.getByRole("button", { name: "닫기" }).click();
+      await page.getByRole("button", { name: "AI 글쓰기" }).click();
+    }
+    await instruction.fill("");
+    await panel.getByRole("button", { name: "닫기" }).click();
+
     // Whoever looks at the conversation meanwhile is told on their return.
     const path = "/api/v1/conversations/*/ai-writing";
     const refuse = server.switches.hold({ path, status: 429 });

@@ -1,6 +1,6 @@
 import { maxInstructionLength } from "../../contracts/ai/writing";
 import "./WritingPanel.css";
-import { type RefObject, useEffect, useLayoutEffect, useRef } from "react";
+import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
 import { useComposer, useComposerState } from "../../conversation/composer/composer";
 import { useTranslate } from "../../language/useTranslate";
 import { isTouchScreen } from "../../lib/screen";
@@ -20,7 +20,8 @@ import { applyDraft, changeWriting, closeWriting, requestDraft, useWriting } fro
 export function WritingPanel({ panel }: { panel: RefObject<HTMLElement | null> }) {
   const t = useTranslate();
   const composer = useComposer();
-  const { instruction, useContext, length, reference, pending, error, result } = useWriting((all) => all);
+  const writing = useWriting((all) => all);
+  const { instruction, useContext, length, reference, pending, error, result } = writing;
   const busy = pending !== undefined;
   const hasText = useComposerState(({ content }) => content.text.trim() !== "");
   const isUninstructed = instruction.trim() === "";
@@ -29,12 +30,14 @@ export function WritingPanel({ panel }: { panel: RefObject<HTMLElement | null> }
     composer.box?.focus();
   };
   useKeyLayer(close);
+  const isFollowed = useEffectEvent(() => instruction === writing.followed);
   useEffect(() => {
     // From the button that opened it; whoever writes on meanwhile is left in peace.
     if (!(document.activeElement instanceof HTMLButtonElement)) return;
     // What is typed next is for the AI. On a phone its keyboard would cover what there is to press.
     const place = isTouchScreen() ? panel.current : panel.current?.querySelector("textarea");
     place?.focus({ preventScroll: true });
+    if (place instanceof HTMLTextAreaElement && isFollowed()) place.select();
   }, [panel]);
   useKeptFocus(busy);
   return (
@@ -50,7 +53,10 @@ export function WritingPanel({ panel }: { panel: RefObject<HTMLElement | null> }
         if (!isAsking && !(event.target instanceof HTMLInputElement)) return;
         event.preventDefault();
         event.stopPropagation();
-        if (isAsking && !isUninstructed) void requestDraft(composer, "custom");
+        if (!isAsking || isUninstructed || busy) return;
+        void requestDraft(composer, "custom");
+        // The next wish takes its place.
+        if (event.target instanceof HTMLTextAreaElement) event.target.select();
       }}
     >
       <header className="ai-writing-header">

@@ -72,7 +72,7 @@ journey("each change that the composer makes to a text is one step back", async 
 
   await page.keyboard.press("Control+Shift+ArrowLeft");
   await page.getByRole("button", { name: "굵게" }).click();
-  expect(await text()).toBe("배포 **일정**");
+  await expect.poll(text).toBe("배포 **일정**");
   await page.keyboard.press("Control+z");
   expect(await text()).toBe("배포 일정");
 

@@ -7,9 +7,9 @@ import type { FormattingAction } from "./formatting";
  * keeps the text as it is.
  */
 export async function applyFormattingAction(composer: Composer, action: FormattingAction): Promise<void> {
-  const { content } = composer.state;
+  const { text: before } = composer.state.content;
   const acting = await loadActing().catch(() => undefined);
-  if (acting === undefined || composer.state.content !== content) return;
+  if (acting === undefined || composer.state.content.text !== before) return;
   const { box, state } = composer;
   const { text, selectionStart, selectionEnd } = acting.applyComposerFormatting(
     state.content.text,

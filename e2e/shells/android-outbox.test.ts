@@ -14,8 +14,11 @@ async function write(page: Page, text: string) {
 async function sendFirst(page: Page) {
   await write(page, "첫 번째 소식");
   await page.getByRole("article").filter({ hasText: "첫 번째 소식" }).waitFor();
-  await page.getByRole("article", { name: "전송 중인 메시지" }).waitFor({ state: "detached" });
+  await allSent(page);
 }
+
+const allSent = (page: Page) =>
+  page.getByRole("article", { name: "전송 중인 메시지" }).waitFor({ state: "detached" });
 
 const waiting = (page: Page, count: number) =>
   page.getByRole("status").filter({ hasText: `오프라인 전송 대기 중 · ${count}건` });
@@ -39,6 +42,7 @@ journey(
       ["첫", "두", "세", "네"].map((count) => expect.stringContaining(`${count} 번째 소식`)),
     );
     await page.getByText("오프라인 전송 대기 중").waitFor({ state: "detached" });
+    await allSent(page);
 
     await page.context().setOffline(true);
     await write(page, "받아 주지 않는 글");

@@ -1,8 +1,9 @@
-import { type KeyboardEvent, useState } from "react";
+import { type KeyboardEvent, useEffectEvent, useRef, useState } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { canPostInConversation } from "../../core/team/rights";
 import { useTranslate } from "../../language/useTranslate";
 import { loadChunkWithRetry } from "../../lib/lazy";
+import { Line } from "../../lib/line";
 import { moveListItem, type Placement } from "../../lib/list-moves";
 import { type Arrangement, uncategorizedGroupId } from "./arrange";
 import { type Dragged, type DropTarget, moveDirectMessage, placeChannel } from "./reorder";
@@ -12,12 +13,15 @@ const steps: Partial<Record<string, -1 | 1>> = { ArrowUp: -1, ArrowDown: 1 };
 
 const loadOperations = () => loadChunkWithRetry(() => import("../prepared"));
 
+type Operations = Awaited<ReturnType<typeof loadOperations>>;
+
 /** Moves conversations and categories by dragging, and by Alt with an arrow key. */
 export function useMoving(arrangement: Arrangement) {
   const t = useTranslate();
   const core = useCore();
   const { channels, directMessages, sidebarCategories } = useSlice(({ team }) => team.bootstrap);
   const [announcement, setAnnouncement] = useState("");
+  const line = useRef(new Line());
 
   function moveDirect(id: string, targetId: string, edge: Placement) {
     const move = moveDirectMessage(arrangement, directMessages, id, targetId, edge);
@@ -49,12 +53,11 @@ export function useMoving(arrangement: Arrangement) {
     }
   }
 
-  async function stepOn(moved: Dragged, step: -1 | 1) {
-    const { findStep } = await loadOperations();
+  const stepOn = useEffectEvent(async (findStep: Operations["findStep"], moved: Dragged, step: -1 | 1) => {
     const target = findStep(arrangement, moved, step);
     if (target) await drop(moved, target);
     else setAnnouncement(t(step < 0 ? "맨 위입니다." : "맨 아래입니다."));
-  }
+  });
 
   function handleKey(event: KeyboardEvent) {
     const step = steps[event.key];
@@ -68,9 +71,13 @@ export function useMoving(arrangement: Arrangement) {
     // Elsewhere these keys go to the next conversation.
     event.preventDefault();
     event.stopPropagation();
-    void stepOn(moved, step).then(() =>
-      requestAnimationFrame(() => row.scrollIntoView({ block: "nearest" })),
-    );
+    // Each step begins where the one before it has led.
+    void line.current.add(async () => {
+      const { findStep } = await loadOperations();
+      await stepOn(findStep, moved, step);
+      await new Promise(requestAnimationFrame);
+      row.scrollIntoView({ block: "nearest" });
+    });
   }
 
   const { dragged, target, handlers } = useDragging(arrangement, drop);

@@ -34,6 +34,8 @@ export function Chips({ label, chips, describeRemoval, disabled = false, onRemov
             aria-label={describeRemoval(chip)}
             title={describeRemoval(chip)}
             disabled={disabled}
+            // Whoever was writing writes on.
+            onMouseDown={(event) => event.preventDefault()}
             onClick={() => onRemove(chip.id)}
           >
             <Icon name="close" size={12} />

@@ -193,6 +193,7 @@ export function MailComposer({ writing }: { writing: MailWriting }) {
           obstacle={obstacle}
           canSend={account !== undefined && isAddressed}
           onSend={() => void sendMail(core, writing)}
+          onWriteOn={() => body.current?.focus()}
         />
       )}
     </section>

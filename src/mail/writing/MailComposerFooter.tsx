@@ -15,10 +15,18 @@ interface MailComposerFooterProps {
   obstacle: KnownText | undefined;
   canSend: boolean;
   onSend: () => void;
+  /** The person does not want to delete the mail after all. */
+  onWriteOn: () => void;
 }
 
 /** What can be done with the mail, and how far it is saved. */
-export function MailComposerFooter({ writing, obstacle, canSend, onSend }: MailComposerFooterProps) {
+export function MailComposerFooter({
+  writing,
+  obstacle,
+  canSend,
+  onSend,
+  onWriteOn,
+}: MailComposerFooterProps) {
   const t = useTranslate();
   const busy = useStore(writing.store, (state) => state.busy);
   const status = useStore(writing.store, (state) => state.status);
@@ -34,7 +42,14 @@ export function MailComposerFooter({ writing, obstacle, canSend, onSend }: MailC
             <Button small kind="danger" disabled={busy} onClick={() => void writing.delete()}>
               {t("초안 삭제")}
             </Button>
-            <Button small autoFocus onClick={() => setDeleting(false)}>
+            <Button
+              small
+              autoFocus
+              onClick={() => {
+                setDeleting(false);
+                onWriteOn();
+              }}
+            >
               {t("계속 작성")}
             </Button>
           </span>
@@ -47,7 +62,16 @@ export function MailComposerFooter({ writing, obstacle, canSend, onSend }: MailC
   return (
     <footer className="mail-composer-footer">
       <FileChooser label={t("메일 첨부파일 선택")} multiple onChoose={(files) => writing.files.attach(files)}>
-        {(open) => <IconButton icon="paperclip" label={t("파일 첨부")} disabled={busy} onClick={open} />}
+        {(open) => (
+          <IconButton
+            icon="paperclip"
+            label={t("파일 첨부")}
+            disabled={busy}
+            // Whoever was writing writes on once the file is chosen: a space must not ask for another one.
+            onMouseDown={(event) => event.preventDefault()}
+            onClick={open}
+          />
+        )}
       </FileChooser>
       <IconButton icon="trash" label={t("초안 삭제")} disabled={busy} onClick={() => setDeleting(true)} />
       <span className="mail-composer-status" role="status">

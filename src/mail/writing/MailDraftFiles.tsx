@@ -27,6 +27,8 @@ export function MailDraftFiles({ writing }: { writing: MailWriting }) {
             <IconButton
               icon="close"
               label={t(`${name} 첨부 해제`, `Detach ${name}`)}
+              // Whoever was writing writes on.
+              onMouseDown={(event) => event.preventDefault()}
               onClick={() => writing.change({ attachmentIds: ids.filter((other) => other !== id) })}
             />
           </li>

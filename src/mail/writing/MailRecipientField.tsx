@@ -166,7 +166,15 @@ export function MailRecipientField({
       </label>
       {/* They show behind the field, but Tab leads from that to the next one to write in. */}
       {isAddress && (
-        <Button kind="quiet" small onClick={addTyped}>
+        <Button
+          kind="quiet"
+          small
+          onClick={() => {
+            addTyped();
+            // The button goes, and the next address may follow.
+            input.current?.focus();
+          }}
+        >
           {t("이 주소 추가")}
         </Button>
       )}

@@ -10,6 +10,7 @@ import { Callout } from "../../ui/Callout";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
 import { Spinner } from "../../ui/Spinner";
+import { focusQuestionField } from "../questions/focus-question-field";
 import { QuestionBubble } from "../questions/QuestionBubble";
 import { showTurn } from "../questions/useFollowAnswers";
 import { describeSummaryProgress, measureProgress } from "./describe-progress";
@@ -39,6 +40,10 @@ export function SelectionSummary() {
   }, [selection]);
   if (shown === undefined || selection === undefined) return null;
   const { result, error, retryable } = shown;
+  const close = () => {
+    focusQuestionField();
+    closeSelectionSummary(core);
+  };
   const count = selection.messageCount;
   return (
     <article ref={turn} className="ai-turn">
@@ -52,7 +57,7 @@ export function SelectionSummary() {
         <h3 className="ai-answer-label">
           <Icon name="sparkles" size={14} />
           {t("선택 영역 요약")}
-          <IconButton icon="close" label={t("요약 닫기")} onClick={() => closeSelectionSummary(core)} />
+          <IconButton icon="close" label={t("요약 닫기")} onClick={close} />
         </h3>
         {!result && !error && <Progress />}
         {error && (
@@ -75,6 +80,10 @@ function Progress() {
   const core = useCore();
   const progress = useFeatureState(selectionSummary, ({ shown }) => shown?.progress);
   const percent = measureProgress(progress);
+  const cancel = () => {
+    focusQuestionField();
+    dropSelectionSummary(core);
+  };
   return (
     <>
       <div className="ai-progress" role="status">
@@ -83,7 +92,7 @@ function Progress() {
           <strong>{describeSummaryProgress(progress, t)}</strong>
           <p className="ai-progress-note">{t("권한 확인 후 관리자가 설정한 AI 제공자로 전송됩니다.")}</p>
         </div>
-        <Button small onClick={() => dropSelectionSummary(core)}>
+        <Button small onClick={cancel}>
           {t("요약 취소")}
         </Button>
       </div>

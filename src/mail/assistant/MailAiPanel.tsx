@@ -5,6 +5,7 @@ import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import type { KnownText } from "../../language/texts";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
+import { isTouchScreen } from "../../lib/screen";
 import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { EmptyState } from "../../ui/EmptyState";
@@ -131,6 +132,11 @@ function MailAiRequests({ message, onReply, canReply }: MailAiRequestsProps) {
   const askFor = (action: MailAiRequest["action"]) => {
     if (message) void askAboutMail(core, message, { action, instruction, language });
   };
+  const stop = () => {
+    stopAsking(core);
+    // Whoever types on then corrects the request. On a phone its keyboard would cover the panel.
+    if (!isTouchScreen()) field.current?.focus();
+  };
   const isBlank = instruction.trim() === "";
   return (
     <>
@@ -181,7 +187,7 @@ function MailAiRequests({ message, onReply, canReply }: MailAiRequestsProps) {
         <p ref={bringIntoSight} className="mail-ai-pending" role="status">
           <Spinner />
           {t("메일을 분석하고 있습니다…")}
-          <Button kind="quiet" small onClick={() => stopAsking(core)}>
+          <Button kind="quiet" small onClick={stop}>
             {t("중단")}
           </Button>
         </p>

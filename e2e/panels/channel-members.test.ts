@@ -131,6 +131,8 @@ journey("the settings of a channel keep what is typed until it is saved", async 
   const add = dialog.getByRole("button", { name: "추가", exact: true });
   await add.click();
   await dialog.getByRole("button", { name: `${first} 역할` }).waitFor();
+  // The button is for the next one by now: another Enter adds nobody.
+  await dialog.getByRole("combobox", { name: "구성원 추가" }).and(page.locator(":focus")).waitFor();
   // The second press of a double click is not for whoever comes next.
   await page.mouse.down({ clickCount: 2 });
   await page.mouse.up({ clickCount: 2 });

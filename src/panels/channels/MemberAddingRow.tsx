@@ -41,7 +41,14 @@ export function MemberAddingRow({ people, canManageRoles, isBusy, onAdd }: Membe
         value={role}
         onChange={setChosenRole}
       />
-      <Button disabled={isBusy(person.id)} onClick={() => onAdd(person.id, role)}>
+      <Button
+        disabled={isBusy(person.id)}
+        onClick={({ currentTarget }) => {
+          // The button is for somebody else as soon as this one is added: Enter must not add them, too.
+          currentTarget.parentElement?.querySelector("select")?.focus();
+          onAdd(person.id, role);
+        }}
+      >
         {t("추가")}
       </Button>
     </div>

@@ -49,6 +49,8 @@ journey("selected messages are summarized, with the way to each of them", async 
   await select();
   await button.click();
   await panel.getByRole("button", { name: "요약 취소" }).click();
+  // The button has gone, and whoever types on asks something else.
+  await question.and(page.locator(":focus")).waitFor();
   release();
   await panel.getByText("선택 영역 요약").waitFor({ state: "detached" });
 });

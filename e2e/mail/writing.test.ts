@@ -89,7 +89,15 @@ journey("a mail with files reaches a colleague, who answers and passes it on", a
   await colleague.getByText("견적.pdf").waitFor();
   await colleague.getByRole("button", { name: "이 메일에 AI 사용" }).click();
   const assistant = colleague.getByRole("complementary", { name: "메일 AI 도우미" });
-  await assistant.getByLabel("요청 내용").fill("금요일에 답하겠습니다.");
+  const request = assistant.getByLabel("요청 내용");
+  await request.fill("금요일에");
+  const reply = server.switches.hold({ path: "/api/v1/mail/messages/*/ai" });
+  await assistant.getByRole("button", { name: "답장 초안" }).click();
+  await assistant.getByRole("button", { name: "중단" }).click();
+  reply();
+  // Whoever stops the assistant goes on with what they want of it.
+  await colleague.keyboard.type(" 답하겠습니다.");
+  await expect.poll(() => request.inputValue()).toBe("금요일에 답하겠습니다.");
   await assistant.getByRole("button", { name: "답장 초안" }).click();
   await assistant.getByRole("button", { name: "답장 작성창에 넣기" }).click();
   await assistant.waitFor({ state: "detached" });
@@ -194,8 +202,20 @@ journey("a mail that cannot be sent calls its writer back, and goes out once", a
   await page.getByRole("button", { name: "메일 쓰기" }).click();
   await to(page).fill("partner@studio.example");
   await composer(page).getByRole("button", { name: "이 주소 추가" }).click();
+  await to(page).and(page.locator(":focus")).waitFor();
   await composer(page).getByLabel("메일 제목").fill("한 번만");
-  await body(page).fill("꼭 보내야 하는 말");
+  // Whoever presses something in the middle of a sentence goes on with it.
+  await body(page).fill("꼭");
+  await composer(page).getByRole("button", { name: "초안 삭제" }).click();
+  await composer(page).getByRole("button", { name: "계속 작성" }).click();
+  await page.keyboard.type(" 보내야");
+  const choosing = page.waitForEvent("filechooser");
+  await composer(page).getByRole("button", { name: "파일 첨부" }).click();
+  await (await choosing).setFiles({ name: "초안.txt", mimeType: "text/plain", buffer: Buffer.from("1") });
+  await page.keyboard.type(" 하는");
+  await composer(page).getByRole("button", { name: "초안.txt 첨부 해제" }).click();
+  await page.keyboard.type(" 말");
+  await expect.poll(() => body(page).inputValue()).toBe("꼭 보내야 하는 말");
   server.switches.disturb({ path: "/api/v1/mail/send", status: 503, message: "잠시 후 다시 시도하세요." });
   await sendInVain("잠시 후 다시 시도하세요.");
   server.switches.act({ person: "김서연", does: "loseMailChange" });

@@ -35,6 +35,11 @@ journey("what a conversation has shared is found in its panel", async ({ open, s
   const page = await open("김서연", "/channels/support");
   await page.getByRole("button", { name: "채널 정보" }).click();
   const show = (name: string) => panel(page).getByRole("menuitem", { name }).click();
+  // The entry that was pressed has gone, and so has the way back: the keys go on in the panel.
+  await panel(page).getByRole("menuitem", { name: "멤버" }).press("Enter");
+  await panel(page).locator(":focus").waitFor();
+  await panel(page).getByRole("button", { name: "채널 정보로 돌아가기" }).press("Enter");
+  await panel(page).locator(":focus").waitFor();
 
   server.switches.disturb({ path: "/api/v1/channels/support/files", status: 503 });
   await show("파일");

@@ -34,7 +34,10 @@ journey(
 
     await editor.getByRole("button", { name: "공유" }).click();
     await dialog.getByRole("menuitemradio", { name: /^대화 구성원 공동 편집/ }).click();
-    await dialog.getByRole("button", { name: "공동 편집", exact: true }).waitFor();
+    await dialog
+      .getByRole("button", { name: "공동 편집", exact: true })
+      .and(page.locator(":focus"))
+      .waitFor();
 
     await editor.getByRole("button", { name: "닫기" }).click();
     await dialog.waitFor({ state: "detached" });

@@ -180,4 +180,6 @@ journey("a double click on a menu entry leaves its dialog open", async ({ open }
   await category.getByRole("button", { name: "카테고리 삭제" }).click();
   await question.getByRole("button", { name: "카테고리 삭제" }).click();
   await category.waitFor({ state: "detached" });
+  // Whoever works by keyboard goes on beside it.
+  await sidebar(page).locator(":focus").waitFor();
 });

@@ -30,11 +30,16 @@ function findReturnTargets(): readonly HTMLElement[] {
   return active === document.body ? others : [active, ...listNearby(active), ...others];
 }
 
-/** The entry that an element belongs to, and those beside it: what a dialog asks about may be gone when it closes. */
+/**
+ * The entry and the section that an element belongs to, and those beside them: what a dialog asks about may be gone when it
+ * closes.
+ */
 function listNearby(element: HTMLElement): HTMLElement[] {
-  const entry = element.closest("article, li, tr");
-  const entries = [entry, entry?.nextElementSibling, entry?.previousElementSibling, entry?.parentElement];
-  return entries.filter((one) => one instanceof HTMLElement);
+  const places = ["article, li, tr", "section"].flatMap((kind) => {
+    const place = element.closest(kind);
+    return [place, place?.nextElementSibling, place?.previousElementSibling, place?.parentElement];
+  });
+  return places.filter((one) => one instanceof HTMLElement).filter((one) => !one.matches("button"));
 }
 
 /** Takes the focus out of a field for what is about to open, which gives it back there. */

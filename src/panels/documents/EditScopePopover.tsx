@@ -43,7 +43,10 @@ export function EditScopePopover({ anchor, scope: current, canManage, onClose }:
   const change = useAction(
     (scope: CollaboraEditScope) => updateDocumentEditScope(core, scope),
     (error) => describeRefusal(error, t("공동 편집 권한을 변경하지 못했습니다.")),
-    onClose,
+    () => {
+      onClose();
+      anchor.current?.focus();
+    },
   );
   // The editor's own button leads here too, and the keys would stay with it.
   useLayoutEffect(() => {

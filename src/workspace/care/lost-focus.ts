@@ -3,7 +3,7 @@ import { focusPlace } from "../../ui/focus";
 import { lastFocus } from "../../ui/last-focus";
 import { returnTargets } from "../../ui/useDialogFocus";
 
-const returning = '[role="dialog"], [role="menu"], dialog, .side-panel, .typing-ahead, [popover]';
+const returning = '[role="dialog"], dialog, .side-panel, .typing-ahead, [popover]';
 
 /** Whether something has gone with what gives the focus back by itself, if only a moment later. */
 function isReturned(gone: Element): boolean {

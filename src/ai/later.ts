@@ -8,7 +8,7 @@ import { AssistantEntry } from "./AssistantEntry";
 import { isAiFeatureEnabled } from "./ai-features";
 import { assistantPanel } from "./assistant";
 import { FileSummary } from "./file-summaries/FileSummary";
-import { noteSummaries } from "./file-summaries/told-summaries";
+import { followSummaries, noteSummaries } from "./file-summaries/told-summaries";
 import { openPanelView } from "./panel/panel-state";
 import { keepBeyondPage } from "./questions/left-questions";
 import { followSentQuestion } from "./questions/question-draft";
@@ -49,6 +49,7 @@ function startAssistant(core: Core): () => void {
   };
   const stops = [
     followSentQuestion(core),
+    followSummaries(core),
     keepBeyondPage(core),
     watch(core, ({ view }) => view.standingPanel, store),
     chosenScope.watch(
@@ -86,7 +87,7 @@ export const later = {
     toasts: SelectionAction,
   },
   fileNote: FileSummary,
-  events: { "message.updated": (core, { message }) => noteSummaries(core, message) },
+  events: { "message.updated": (core, { message }) => noteSummaries(core, [message]) },
   on: {
     conversationLeft(core) {
       dropSelectionSummary(core);

@@ -370,6 +370,17 @@ journey("what a model wrote fetches no picture and leads nowhere", async ({ open
 
   await page.goto("/mail");
   await page.getByRole("button", { name: mail.subject }).click();
+  // What is said of one mail beside the next names it.
+  const refuse = server.switches.hold({ path: "/api/v1/mail/messages/*/ai", status: 500 });
+  await page.getByRole("button", { name: "메일 요약" }).click();
+  await page.getByRole("button", { name: "다음 메일" }).click();
+  const help = page.getByRole("complementary", { name: "메일 AI 도우미" });
+  await help.getByText(mail.subject, { exact: true }).waitFor();
+  refuse();
+  await help.getByRole("alert").waitFor();
+  expect(await help.getByText(mail.subject, { exact: true }).count()).toBe(1);
+  await page.getByRole("button", { name: "이전 메일" }).click();
+
   const summary = page.getByRole("region", { name: "메일 요약" });
   await page.getByRole("button", { name: "메일 요약" }).click();
   await summary.getByText("견적표 가격 보기").waitFor();

@@ -45,6 +45,18 @@ journey("a manager adds a colleague by keyboard, shares the work and ends it", a
   await siwoo.reload();
   await panel(siwoo).getByRole("button", { name: "관리", exact: true }).waitFor();
 
+  // Whoever looks at something else in the panel hears that somebody is still there.
+  const members = { path: "/api/v1/channels/design/members/*", method: "DELETE" };
+  const refuse = server.switches.hold({ ...members, status: 500 });
+  haeun.once("dialog", (question) => question.accept());
+  await role.click();
+  await haeun.getByRole("menuitem", { name: "채널에서 내보내기" }).click();
+  await panel(haeun).getByRole("button", { name: "채널 정보로 돌아가기" }).click();
+  refuse();
+  await haeun.getByText("구성원을 변경하지 못했습니다.").waitFor();
+  await showMembers(haeun);
+  await panel(haeun).getByRole("button", { name: "관리", exact: true }).click();
+
   const questions: string[] = [];
   haeun.on("dialog", (question) => {
     questions.push(question.message());
@@ -59,7 +71,7 @@ journey("a manager adds a colleague by keyboard, shares the work and ends it", a
   await siwoo.getByText("대화가 더 이상 목록에 없습니다.").waitFor();
 
   // Nobody waits until one is taken out before they take out the next, or are done.
-  const answer = server.switches.hold({ path: "/api/v1/channels/design/members/*", method: "DELETE" });
+  const answer = server.switches.hold(members);
   const leaving = ["박민준", "김서연"];
   for (const name of leaving) {
     await panel(haeun)
@@ -138,7 +150,8 @@ journey("the settings of a channel keep what is typed until it is saved", async 
   await page.mouse.up({ clickCount: 2 });
   await expect.poll(() => purpose.inputValue()).toBe(" 배포가 끝날 때까지 ");
   // Nobody waits for the next one to be added before they add another or write on.
-  const added = server.switches.hold({ path: "/api/v1/channels/release/members", method: "POST" });
+  const adding = { path: "/api/v1/channels/release/members", method: "POST" };
+  const added = server.switches.hold(adding);
   await add.click();
   await dialog.getByRole("combobox", { name: "구성원 추가" }).selectOption({ label: third ?? "" });
   await add.click();
@@ -162,6 +175,14 @@ journey("the settings of a channel keep what is typed until it is saved", async 
   await expect.poll(() => save.isDisabled()).toBe(true);
   await expect.poll(() => purpose.inputValue()).toBe("배포가 끝날 때까지 함께");
   expect(release.visibility).toBe("private");
+
+  // What fails when another channel is selected is not told of that one.
+  const refuse = server.switches.hold({ ...adding, status: 500 });
+  await add.click();
+  await channel.selectOption("전체");
+  refuse();
+  await dialog.getByRole("alert").getByText("릴리스 · 채널 설정을 변경하지 못했습니다.").waitFor();
+  await channel.selectOption("릴리스");
 
   await page.keyboard.press("Escape");
   await dialog.waitFor({ state: "detached" });

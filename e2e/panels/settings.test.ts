@@ -102,9 +102,18 @@ journey("drafts that were cleared with everything else stay away", async ({ open
   expect(await composer.inputValue()).toBe("");
 });
 
-journey("other devices are signed out one by one or all at once, then this one", async ({ open }) => {
+journey("other devices are signed out one by one or all at once, then this one", async ({ open, server }) => {
   const page = await open("김서연", "/settings/security");
   const sessions = settings(page).getByRole("listitem");
+  await expect.poll(() => sessions.count()).toBeGreaterThan(2);
+  // Whoever has gone on hears that their other devices are still signed in.
+  const refuse = server.switches.hold({ path: "/api/v1/sessions/others", method: "DELETE", status: 500 });
+  await settings(page).getByRole("button", { name: "다른 세션 모두 종료" }).click();
+  await settings(page).getByRole("button", { name: "닫기" }).first().click();
+  await settings(page).waitFor({ state: "detached" });
+  refuse();
+  await page.getByText("다른 세션을 종료하지 못했습니다.").waitFor();
+  await page.goto("/settings/security");
   await expect.poll(() => sessions.count()).toBeGreaterThan(2);
   const count = await sessions.count();
   await sessions.filter({ hasText: "Edge · 데스크톱" }).getByRole("button", { name: "종료" }).click();

@@ -27,6 +27,7 @@ import { readLastChannel, readOpenConversation } from "./navigation/last-channel
 import {
   createViewState,
   getOpenConversation,
+  isOpenConversation,
   type OpenConversation,
   sidebarDrawer,
   type ViewState,
@@ -37,7 +38,7 @@ import type { Outbox } from "./sending/outbox";
 import type { SendingState } from "./sending/pending-messages";
 import { SendingSession } from "./sending/sending-session";
 import { SharedRun } from "./shared-run";
-import { createTeamState, type TeamState } from "./team/team";
+import { createTeamState, findKnownConversation, type TeamState } from "./team/team";
 
 export interface WorkspaceState {
   /** What the whole site shares; the web root keeps it. */
@@ -179,9 +180,13 @@ export class Core {
     return createTranslate(this.language, this.state.site.branding.serviceName);
   }
 
-  /** Shows a failure above the composer until the next success. */
-  fail(korean: KnownText, source?: ErrorSource): void {
-    this.patch("feedback", { error: this.t(korean), errorSource: source });
+  /** Shows a failure above the composer until the next success. One in another conversation than the open one names it. */
+  fail(korean: KnownText, source?: ErrorSource, conversationId?: string): void {
+    const { team, view } = this.state;
+    const isElsewhere = conversationId !== undefined && !isOpenConversation(view, conversationId);
+    const place = isElsewhere ? findKnownConversation(team, conversationId)?.displayName : undefined;
+    const text = this.t(korean);
+    this.patch("feedback", { error: place ? `${place} · ${text}` : text, errorSource: source });
   }
 
   /** Takes the failure away; given a source, only one that came from there. */
@@ -191,11 +196,20 @@ export class Core {
   }
 
   /** Runs an action of the person's and says whether it succeeded; its failure shows until the next success. */
-  async attempt(failure: KnownText, action: () => Promise<void>): Promise<boolean> {
+  attempt(failure: KnownText, action: () => Promise<void>): Promise<boolean> {
+    return this.attemptIn(undefined, failure, action);
+  }
+
+  /** Does the same in a conversation, which the person may have left when it fails. */
+  async attemptIn(
+    conversationId: string | undefined,
+    failure: KnownText,
+    action: () => Promise<void>,
+  ): Promise<boolean> {
     try {
       await action();
     } catch {
-      this.fail(failure);
+      this.fail(failure, undefined, conversationId);
       return false;
     }
     this.clearError();

@@ -133,8 +133,9 @@ test("what the AI was told goes with the message that came of it, and no sooner"
   await asked;
   applyDraft(composer, "replace");
   expect(getWriting(composer).instruction).toBe("회의 안내");
+  changeWriting(composer, { error: "AI 초안을 만들지 못했습니다." });
   send();
-  expect(getWriting(composer).instruction).toBe("");
+  expect(getWriting(composer)).toMatchObject({ instruction: "", error: undefined });
 });
 
 test("what the AI has been told in one's own words is there after a reload", () => {

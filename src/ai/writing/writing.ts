@@ -127,8 +127,9 @@ const isWritten = (text = "") => text.trim() !== "";
 /** Called as a message goes out: what was asked for it is not for the next one. A draft of no text waits for its own. */
 export function endWriting(core: Core, place: ComposerPlace): void {
   const key = getPlaceKey(place);
-  const { isOpen, reference, pending, result, basis, instruction, followed } =
+  const { isOpen, reference, pending, error, result, basis, instruction, followed } =
     writings.get(core)[key] ?? untouched;
+  if (error) changeAt(core, key, { error: undefined });
   // What is made from the text that goes out is of no use any more, whether it has come or not.
   if (isWritten(pending)) {
     core.guards.bump(requestName(key));

@@ -24,7 +24,7 @@ export async function loadChannelNotices(core: Core): Promise<void> {
 /** Makes a message a notice of its channel, or no longer one. */
 export async function toggleChannelNotice(core: Core, { id, channelId }: Message): Promise<void> {
   const isNotice = noticeState.get(core).list.some(({ message }) => message.id === id);
-  await core.attempt("채널 공지를 변경하지 못했습니다.", async () => {
+  await core.attemptIn(channelId, "채널 공지를 변경하지 못했습니다.", async () => {
     const list = await setChannelAnnouncement(channelId, id, !isNotice);
     core.speak(core.t("변경사항을 저장했습니다."));
     if (!isOpenConversation(core.state.view, channelId)) return;

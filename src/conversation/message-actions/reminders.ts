@@ -10,7 +10,7 @@ export async function setMessageReminder(
   { id, channelId }: Message,
   offsetMs: number,
 ): Promise<void> {
-  await core.attempt("메시지 알림을 설정하지 못했습니다.", async () => {
+  await core.attemptIn(channelId, "메시지 알림을 설정하지 못했습니다.", async () => {
     const time = new Date(serverNow() + offsetMs).toISOString();
     const { remindAt } = await updateMessageReminder(channelId, id, time);
     const moment = mediumDateTimeFormat(core.language, core.preferences.timeZone).format(
@@ -21,7 +21,7 @@ export async function setMessageReminder(
 }
 
 export async function cancelMessageReminder(core: Core, { id, channelId }: Message): Promise<void> {
-  await core.attempt("메시지 알림을 취소하지 못했습니다.", async () => {
+  await core.attemptIn(channelId, "메시지 알림을 취소하지 못했습니다.", async () => {
     await deleteMessageReminder(channelId, id);
     core.showSuccess(core.t("설정된 메시지 알림을 취소했습니다."));
   });

@@ -40,7 +40,7 @@ export function setMessagePinned(
   { id, channelId }: Pick<Message, "id" | "channelId">,
   pinned: boolean,
 ): Promise<boolean> {
-  return core.attempt("메시지 고정 상태를 변경하지 못했습니다.", async () => {
+  return core.attemptIn(channelId, "메시지 고정 상태를 변경하지 못했습니다.", async () => {
     const pin = await setChannelPin(channelId, id, pinned);
     core.speak(core.t("변경사항을 저장했습니다."));
     if (!isOpenConversation(core.state.view, channelId)) return;

@@ -59,6 +59,13 @@ test("a refusal reaches the poll's dialog or its card", async () => {
   expect(pollState.get(core).busyId).toBe("p");
   await expect(vote).rejects.toThrow("refused");
   expect(pollState.get(core).busyId).toBeUndefined();
+  expect(core.state.feedback.error).toBe("설문 응답을 저장하지 못했습니다.");
+
+  // Whoever has gone on hears of it from the card, and not twice.
+  const lateVote = voteInPoll(core, aPoll("p"), { optionIds: ["a"] });
+  navigate(core, "/channels/random");
+  await expect(lateVote).rejects.toThrow("refused");
+  expect(core.state.feedback.error).toBeUndefined();
 });
 
 test("a poll whose answer was lost is posted once, also after the line has come back", async () => {

@@ -44,10 +44,13 @@ function showPoll(core: Core, poll: Poll): void {
   pollState.patch(core, ({ list }) => ({ list: putPoll(list, poll) }));
 }
 
-/** Runs a request while its poll shows as busy. A failure shows above the composer and where the poll stands. */
+/**
+ * Runs a request while its poll shows as busy. A failure shows above the composer and where the poll stands; whoever has left
+ * the conversation by then hears of it once, as the poll tells it late.
+ */
 async function changePoll(
   core: Core,
-  busyId: string,
+  { id: busyId, conversationId }: Poll,
   failure: KnownText,
   request: () => Promise<Poll>,
 ): Promise<void> {
@@ -56,7 +59,7 @@ async function changePoll(
   try {
     showPoll(core, await request());
   } catch (error) {
-    core.fail(failure);
+    if (isOpenConversation(core.state.view, conversationId)) core.fail(failure);
     throw error;
   } finally {
     pollState.patch(core, (now) => (now.busyId === busyId ? { busyId: undefined } : {}));
@@ -108,7 +111,7 @@ const findChanged = async ({ id, conversationId }: Poll, isChanged: (poll: Poll)
 
 export function voteInPoll(core: Core, poll: Poll, { optionIds }: PollVoteRequest): Promise<void> {
   const { id, conversationId } = poll;
-  return changePoll(core, id, "설문 응답을 저장하지 못했습니다.", () =>
+  return changePoll(core, poll, "설문 응답을 저장하지 못했습니다.", () =>
     doOnce(
       () => savePollVote(conversationId, id, optionIds),
       () => findChanged(poll, (now) => isSameChoice(listStoredVote(now), optionIds)),
@@ -118,7 +121,7 @@ export function voteInPoll(core: Core, poll: Poll, { optionIds }: PollVoteReques
 
 export function closeConversationPoll(core: Core, poll: Poll): Promise<void> {
   const { id, conversationId } = poll;
-  return changePoll(core, id, "설문조사를 마감하지 못했습니다.", () =>
+  return changePoll(core, poll, "설문조사를 마감하지 못했습니다.", () =>
     doOnce(
       () => closePoll(conversationId, id),
       () => findChanged(poll, ({ closedAt }) => closedAt !== null),

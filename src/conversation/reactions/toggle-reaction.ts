@@ -10,7 +10,7 @@ export async function toggleReaction(core: Core, message: Message, emoji: string
   const active = !reactions.some((reaction) => reaction.emoji === emoji && reaction.reactedByMe);
   // Its event shows a reaction before the answer comes, which would bring back what has been taken back by then.
   const guard = core.guards.latest(`reaction ${id} ${emoji}`);
-  await core.attempt("메시지 반응을 변경하지 못했습니다.", async () => {
+  await core.attemptIn(channelId, "메시지 반응을 변경하지 못했습니다.", async () => {
     const answer = await setMessageReaction(channelId, id, emoji, active);
     guard.apply(() => {
       changeMessageEverywhere(core, channelId, id, (shown) =>

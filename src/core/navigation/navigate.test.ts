@@ -90,6 +90,17 @@ test.each([
   expect(core.state.feedback.error).toBeUndefined();
 });
 
+test("what fails after its conversation was left is told with its name", async () => {
+  const failure = "채널 설정을 변경하지 못했습니다.";
+  const change = () => core.attemptIn("general", failure, () => Promise.reject(new Error()));
+  await change();
+  expect(core.state.feedback.error).toBe(failure);
+  const late = change();
+  navigate(core, "/channels/random");
+  await late;
+  expect(core.state.feedback.error).toBe(`general · ${failure}`);
+});
+
 test("a dialog goes with the conversation that it was opened in, and one about the team stays", () => {
   const [Question, Status] = [() => null, () => null];
   openDialog(core, Question, {});

@@ -121,7 +121,7 @@ function MailAiRequests({ message, onReply, canReply }: MailAiRequestsProps) {
   const core = useCore();
   const ownLanguage = useLanguage();
   const assistance = useFeatureState(mailAssistance, (state) => state);
-  const { instruction, language = ownLanguage, isPending, error, result } = assistance;
+  const { instruction, language = ownLanguage, asked, isPending, error, result } = assistance;
   const openedId = useRef(message?.id);
   useLayoutEffect(() => resumeMailAssistance(core, openedId.current), [core]);
   const messageId = message?.id;
@@ -183,6 +183,10 @@ function MailAiRequests({ message, onReply, canReply }: MailAiRequestsProps) {
           </Button>
         </div>
       </form>
+      {/* The next mail may be open by now: what is said here is not of that one. */}
+      {asked && asked.id !== message?.id && (isPending || error) && (
+        <p className="mail-ai-note">{asked.subject || t("(제목 없음)")}</p>
+      )}
       {isPending && (
         <p ref={bringIntoSight} className="mail-ai-pending" role="status">
           <Spinner />

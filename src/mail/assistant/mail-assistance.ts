@@ -20,13 +20,13 @@ interface MailAssistance {
   /** Chosen for translations; none while it is the person's own. */
   readonly language: MailAiRequest["language"] | undefined;
   /** The mail that was asked about last. */
-  readonly askedId: string | undefined;
+  readonly asked: MailMessage | undefined;
   readonly isPending: boolean;
   readonly error: string | undefined;
   readonly result: MailAiOutcome | undefined;
 }
 
-const nothingAsked = { askedId: undefined, isPending: false, error: undefined, result: undefined };
+const nothingAsked = { asked: undefined, isPending: false, error: undefined, result: undefined };
 
 /** It stays while the panel is closed: on a phone that covers the very mail that it is about. */
 export const mailAssistance = new FeatureState<MailAssistance>(() => ({
@@ -42,7 +42,7 @@ export async function askAboutMail(core: Core, message: MailMessage, request: Ma
   if (mailAssistance.get(core).isPending) return;
   const guard = core.guards.latest(guardName);
   const change = (next: Partial<MailAssistance>) => guard.apply(() => mailAssistance.patch(core, next));
-  change({ isPending: true, askedId: message.id, error: undefined });
+  change({ isPending: true, asked: message, error: undefined });
   const { action, instruction } = request;
   try {
     const answer = await mailApi.assist(message.id, request, guard.signal);
@@ -74,7 +74,7 @@ export function forgetAnsweredWords(core: Core, messageId: string | undefined): 
 
 /** Begins with a mail that was opened or chosen: what was said of another is not for this one. */
 export function resumeMailAssistance(core: Core, messageId: string | undefined): void {
-  if (mailAssistance.get(core).askedId === messageId) return;
+  if (mailAssistance.get(core).asked?.id === messageId) return;
   forgetAnsweredWords(core, messageId);
   stopAsking(core);
   mailAssistance.patch(core, nothingAsked);

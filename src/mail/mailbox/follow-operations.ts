@@ -17,12 +17,12 @@ import {
 
 /**
  * Shows what has come of a request as soon as the mail server has carried it out, and returns whether it has not failed;
- * `retry` makes it once more.
+ * `tellFailure` says so.
  */
 export async function followMailOperations(
   core: Core,
   operations: Set<string>,
-  retry: () => void,
+  tellFailure: (failure: unknown) => void,
 ): Promise<boolean> {
   const { report } = mailbox.get(core);
   try {
@@ -31,7 +31,7 @@ export async function followMailOperations(
     return true;
   } catch (failure) {
     showMailReport(core, undefined);
-    showMailFailure(core, failure, retry);
+    tellFailure(failure);
     return false;
   } finally {
     refreshMailbox(core);
@@ -64,9 +64,10 @@ async function runMailTask(core: Core, task: MailTask): Promise<void> {
   const listNew = async () => (await listOperations(accountId, kind)).filter((id) => !earlier.has(id));
   await doOnce<unknown>(request, async () => (await listNew())[0]);
   confirmMailRequest(core, report);
-  const retry = () => void runMailTask(core, task).catch((failure) => showMailFailure(core, failure, retry));
+  const retry = () => void runMailTask(core, task).catch(tellFailure);
+  const tellFailure = (failure: unknown) => showMailFailure(core, failure, retry);
   listNew().then(
-    (operations) => followMailOperations(core, new Set(operations), retry),
+    (operations) => followMailOperations(core, new Set(operations), tellFailure),
     () => {},
   );
 }

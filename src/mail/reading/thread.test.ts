@@ -111,4 +111,10 @@ test("a mail server that refuses is asked once, and that it has refused stays in
   for (let look = 0; look < 5; look++) await load(["a", "b"]);
   expect(listChanged("read")).toEqual([["a", "b"]]);
   expect(mailbox.get(core)).toMatchObject({ error: "거부했습니다.", errorSource: undefined });
+
+  // Above the next conversation it would be told of that one.
+  changeMailThread(core, { action: "star" });
+  mailbox.patch(core, { openThread: { accountId: "work", threadId: "next" } });
+  await vi.advanceTimersByTimeAsync(0);
+  expect(mailbox.get(core).error).toBe(`${aMail("a").subject} · 거부했습니다.`);
 });

@@ -5,6 +5,7 @@ import type { Core } from "../../core/core";
 import type { KnownText } from "../../language/texts";
 import { startPolling } from "../../lib/polling";
 import { listChangedMails } from "../list-changed-mails";
+import { mailErrorText } from "../mail-error-text";
 import { returnToMailList } from "../mailbox/address";
 import { followMailOperations } from "../mailbox/follow-operations";
 import { keepUnchanged } from "../mailbox/keep-unchanged";
@@ -15,8 +16,8 @@ import {
   mailbox,
   refreshMailbox,
   showLoadFailure,
-  showMailFailure,
   showMailReport,
+  tellMailFailure,
 } from "../mailbox/mailbox";
 import { requestMailAction } from "../request-action";
 import {
@@ -75,12 +76,14 @@ export function markSeenMailRead(core: Core, accountId: string): () => void {
   const settled = new Set<string>();
   let messageIds: string[] = [];
   let unread = 0;
+  let name: string | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
   const mark = () => {
     clearTimeout(timer);
     timer = undefined;
     if (messageIds.length > 0) {
-      const ended = markRead(core, { accountId, action: "read", messageIds });
+      const subject = { threadId: openThread?.threadId, name };
+      const ended = markRead(core, { accountId, action: "read", messageIds }, subject);
       if (openThread) void showThreadReading(core, { accountId, id: openThread.threadId }, { unread, ended });
     }
     messageIds = [];
@@ -88,6 +91,7 @@ export function markSeenMailRead(core: Core, accountId: string): () => void {
   const look = () => {
     const { messages, seenIds } = mailbox.get(core);
     if (!messages) return;
+    name = messages[0]?.subject;
     messageIds = messageIds.filter((id) => seenIds.has(id));
     for (const { id, read } of messages) {
       if (settled.has(id) || !(read || seenIds.has(id))) continue;
@@ -108,8 +112,26 @@ export function markSeenMailRead(core: Core, accountId: string): () => void {
   };
 }
 
+/** The conversation that a change is about. */
+interface Subject {
+  readonly threadId: string | undefined;
+  readonly name: string | undefined;
+}
+
+const findOpenSubject = ({ openThread, messages }: MailboxState): Subject => ({
+  threadId: openThread?.threadId,
+  name: messages?.[0]?.subject,
+});
+
+/** Says that a change was not made. Whoever is elsewhere by then reads which conversation that is about. */
+function tellUnchanged(core: Core, { threadId, name }: Subject, failure: unknown, retry: () => void): void {
+  const text = mailErrorText(failure, core.language);
+  const isOpen = mailbox.get(core).openThread?.threadId === threadId;
+  tellMailFailure(core, isOpen || !name ? text : `${name} · ${text}`, retry);
+}
+
 /** Returns whether nothing has failed. */
-async function markRead(core: Core, request: MailActionRequest): Promise<boolean> {
+async function markRead(core: Core, request: MailActionRequest, subject: Subject): Promise<boolean> {
   try {
     const operations = new Set<string>();
     await requestMailAction(request, (id) => operations.add(id));
@@ -120,7 +142,7 @@ async function markRead(core: Core, request: MailActionRequest): Promise<boolean
     }
     return true;
   } catch (failure) {
-    showMailFailure(core, failure, () => void markRead(core, request));
+    tellUnchanged(core, subject, failure, () => void markRead(core, request, subject));
     return false;
   } finally {
     refreshMailbox(core);
@@ -133,17 +155,19 @@ async function markRead(core: Core, request: MailActionRequest): Promise<boolean
  */
 async function followChange(
   core: Core,
+  subject: Subject,
   listRequests: () => MailActionRequest[] | Promise<MailActionRequest[]>,
   changed?: { thread: ChangedThread; action: MailAction },
 ): Promise<void> {
-  const ended = requestChange(core, listRequests, () => void followChange(core, listRequests, changed));
+  const retry = () => void followChange(core, subject, listRequests, changed);
+  const ended = requestChange(core, listRequests, (failure) => tellUnchanged(core, subject, failure, retry));
   if (changed) await showThreadChange(core, [changed.thread], changed.action, ended);
 }
 
 async function requestChange(
   core: Core,
   listRequests: () => MailActionRequest[] | Promise<MailActionRequest[]>,
-  retry: () => void,
+  tellFailure: (failure: unknown) => void,
 ): Promise<boolean> {
   const operations = new Set<string>();
   clearMailFailure(core);
@@ -153,12 +177,12 @@ async function requestChange(
     }
   } catch (failure) {
     showMailReport(core, undefined);
-    showMailFailure(core, failure, retry);
+    tellFailure(failure);
     refreshMailbox(core);
     return false;
   }
   confirmMailRequest(core, operations.size > 0 ? undefined : "이미 요청한 상태입니다.");
-  return operations.size === 0 || followMailOperations(core, operations, retry);
+  return operations.size === 0 || followMailOperations(core, operations, tellFailure);
 }
 
 /**
@@ -174,7 +198,8 @@ export function changeMailThread(core: Core, change: Pick<MailActionRequest, "ac
   // Nothing of what has been seen just now is marked as read after that.
   if (change.action === "unread") mailbox.patch(core, { seenIds: new Set() });
   const { accountId, threadId: id } = openThread;
-  void followChange(core, () => (messageIds.length > 0 ? [{ ...change, accountId, messageIds }] : []), {
+  const requests = messageIds.length > 0 ? [{ ...change, accountId, messageIds }] : [];
+  void followChange(core, findOpenSubject(state), () => requests, {
     thread: { accountId, id, count: messages.length },
     action: change.action,
   });
@@ -191,20 +216,22 @@ export function changeMailLabels(
   account: MailAccount,
   changes: ReadonlyMap<string, boolean>,
 ): void {
-  const { openThread } = mailbox.get(core);
+  const state = mailbox.get(core);
+  const { openThread } = state;
   if (openThread === undefined) return;
-  void followChange(core, async () => {
+  void followChange(core, findOpenSubject(state), async () => {
     const { messages } = await mailApi.thread(openThread.accountId, openThread.threadId);
     return listLabelRequests(account, messages, changes);
   });
   mailbox.patch(core, { isClassifying: false });
 }
 
-export function trashMail(core: Core, { accountId, id, threadId }: MailMessage): void {
+export function trashMail(core: Core, { accountId, id, threadId, subject }: MailMessage): void {
   const action = "trash";
   const isOnly = mailbox.get(core).messages?.length === 1;
   void followChange(
     core,
+    { threadId, name: subject },
     () => [{ accountId, messageIds: [id], action }],
     isOnly ? { thread: { accountId, id: threadId, count: 1 }, action } : undefined,
   );

@@ -15,7 +15,7 @@ export async function changeChannelSettings(
 ): Promise<void> {
   const channel = getShownChannel(core.state.team.bootstrap, core.state.view);
   if (channel === undefined) return;
-  await core.attempt("채널 설정을 변경하지 못했습니다.", async () => {
+  await core.attemptIn(channel.id, "채널 설정을 변경하지 못했습니다.", async () => {
     const { line } = changes.get(core);
     // Counts that events have raised meanwhile are newer than those of the answer.
     const { favorite, muted, notificationLevel } = await line.add(() =>

@@ -2,7 +2,7 @@ import { useEffect } from "react";
 import { getChannelManagement, listManagedChannels } from "../../api/conversations";
 import { HttpError } from "../../api/request";
 import { isGone } from "../../api/unanswered";
-import type { ChannelManagement } from "../../contracts/conversations";
+import type { Channel, ChannelManagement } from "../../contracts/conversations";
 import { useCore } from "../../core/context";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
@@ -39,7 +39,7 @@ export function useChannelManagement(namedId: string | undefined, openId: string
   // The same may be changed in another channel while the first still waits.
   const nameChange = (what: string) => `${selectedId} ${what}`;
   const change = useActionLine(
-    (name: string, _request: () => Promise<ChannelManagement>) => name,
+    (name: string, _request: () => Promise<ChannelManagement>, _of: Channel | undefined) => name,
     async (_name, request) => {
       const answer = await request().catch((error) => {
         // Whoever or whatever is gone goes here, too.
@@ -52,7 +52,11 @@ export function useChannelManagement(namedId: string | undefined, openId: string
       applyChannelChange(core, answer);
       core.speak(t("변경사항을 저장했습니다."));
     },
-    (error) => t(describeFailure(error)),
+    (error, _name, _request, of) => {
+      const text = t(describeFailure(error));
+      // Beside another channel that was selected meanwhile it would be told of that one.
+      return of && of.id !== selectedId ? `${of.displayName} · ${text}` : text;
+    },
   );
   // biome-ignore lint/correctness/useExhaustiveDependencies: a failure is about the channel that was selected then
   useEffect(() => change.setError(undefined), [selectedId]);
@@ -77,6 +81,6 @@ export function useChannelManagement(namedId: string | undefined, openId: string
     loadFailure: findLoadFailure(),
     /** Changes a part of the selected channel: a member by their id, or whatever else has a name. */
     change: (what: string, request: () => Promise<ChannelManagement>) =>
-      void change.run(nameChange(what), request),
+      void change.run(nameChange(what), request, details.answer?.channel),
   };
 }

@@ -34,7 +34,7 @@ export async function closeDirectMessage(core: Core): Promise<void> {
   try {
     await hideDirectMessage(conversation.id);
   } catch {
-    core.fail("다이렉트 메시지를 닫지 못했습니다.");
+    core.fail("다이렉트 메시지를 닫지 못했습니다.", undefined, conversation.id);
     return;
   }
   leaveConversation(core, conversation.id);
@@ -44,7 +44,7 @@ export async function closeDirectMessage(core: Core): Promise<void> {
 export async function toggleDirectMessageFavorite(core: Core): Promise<void> {
   const conversation = getShownDirectMessage(core.state.team.bootstrap, core.state.view);
   if (conversation === undefined) return;
-  await core.attempt("다이렉트 메시지 즐겨찾기를 변경하지 못했습니다.", async () => {
+  await core.attemptIn(conversation.id, "다이렉트 메시지 즐겨찾기를 변경하지 못했습니다.", async () => {
     const { favorite } = await updateDirectMessageSettings(conversation.id, !conversation.favorite);
     const change = (entry: DirectConversation) =>
       entry.id === conversation.id ? { ...entry, favorite } : entry;

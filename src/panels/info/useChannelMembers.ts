@@ -52,7 +52,12 @@ export function useChannelMembers(channel: Channel, isShown: boolean) {
         throw error;
       }
     },
-    (error) => core.t(describeChannelMemberError(error)),
+    (error) => {
+      const text = core.t(describeChannelMemberError(error));
+      // Another view of the panel may have taken the list's place.
+      if (!isShown) core.notify({ text });
+      return text;
+    },
   );
 
   return {

@@ -30,7 +30,7 @@ const mostListed = 100;
 /** Keeps a message for later, or no longer. */
 export async function toggleSaved(core: Core, message: Message): Promise<void> {
   const { id, channelId } = message;
-  const isDone = await core.attempt("나중에 보기 상태를 변경하지 못했습니다.", async () => {
+  const isDone = await core.attemptIn(channelId, "나중에 보기 상태를 변경하지 못했습니다.", async () => {
     const savedByMe = await setMessageSaved(channelId, id, !message.savedByMe);
     changeMessageEverywhere(core, channelId, id, (shown) => ({ ...shown, savedByMe }));
     savedState.patch(core, ({ list }) => {

@@ -29,7 +29,7 @@ export function SecuritySection() {
   const [endError, setEndError] = useState<KnownText>();
   const error = endError ?? (failure && "로그인 세션을 불러오지 못했습니다.");
 
-  /** Failures show under the list, whichever button they belong to. */
+  /** Failures show under the list, whichever button they belong to, and reach whoever has left it by then. */
   const end = async (
     request: Promise<unknown>,
     isEnded: (session: Session) => boolean,
@@ -38,9 +38,9 @@ export function SecuritySection() {
     setEndError(undefined);
     try {
       await request;
-    } catch {
+    } catch (failure) {
       setEndError(otherwise);
-      return;
+      throw failure;
     }
     update((all) => all.filter((session) => !isEnded(session)));
     reload();
@@ -49,7 +49,7 @@ export function SecuritySection() {
   };
   const endOthers = useAction(
     () => end(revokeOtherSessions(), ({ current }) => !current, "다른 세션을 종료하지 못했습니다."),
-    () => "",
+    () => t("다른 세션을 종료하지 못했습니다."),
   );
 
   return (

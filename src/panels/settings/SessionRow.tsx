@@ -10,7 +10,7 @@ import { describeSessionDevice } from "./session-device";
 
 interface SessionRowProps {
   session: Session;
-  /** Never fails: the list shows what went wrong. */
+  /** The list shows what went wrong. */
   onEnd: () => Promise<void>;
 }
 
@@ -21,7 +21,7 @@ export function SessionRow({
 }: SessionRowProps) {
   const t = useTranslate();
   const language = useLanguage();
-  const end = useAction(onEnd, () => "");
+  const end = useAction(onEnd, () => t("세션을 종료하지 못했습니다."));
   const label = current ? t("로그아웃") : t("종료");
   return (
     <li className="session-row">

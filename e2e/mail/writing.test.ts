@@ -476,4 +476,17 @@ journey("on a phone the assistant goes on with a mail while one reads it", async
   await page.getByRole("heading", { name: mail.subject, exact: true }).waitFor({ state: "detached" });
   await help.last().tap();
   await expect.poll(() => request.inputValue()).toBe("");
+
+  // What somebody has begun to say of a mail waits there, also when the page goes, and stands below no other one.
+  await request.fill("금요일은");
+  await assistant.getByRole("button", { name: "메일 AI 닫기" }).tap();
+  await page.getByRole("button", { name: "이전 메일" }).tap();
+  await page.getByRole("heading", { name: mail.subject, exact: true }).waitFor();
+  await help.tap();
+  await expect.poll(() => request.inputValue()).toBe("");
+  await assistant.getByRole("button", { name: "메일 AI 닫기" }).tap();
+  await page.getByRole("button", { name: "다음 메일" }).tap();
+  await page.reload();
+  await help.last().tap();
+  await expect.poll(() => request.inputValue()).toBe("금요일은");
 });

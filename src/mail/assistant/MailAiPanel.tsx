@@ -21,9 +21,11 @@ import { MailAiAnswer } from "./MailAiAnswer";
 import {
   askAboutMail,
   forgetAnsweredWords,
+  getInstruction,
   mailAssistance,
   resumeMailAssistance,
   stopAsking,
+  writeInstruction,
 } from "./mail-assistance";
 
 interface MailAiPanelProps {
@@ -117,11 +119,18 @@ interface MailAiRequestsProps extends Pick<MailAiPanelProps, "onReply" | "canRep
 function MailAiRequests({ message, onReply, canReply }: MailAiRequestsProps) {
   const t = useTranslate();
   const field = useRef<HTMLTextAreaElement>(null);
-  useAwaitedField(field);
   const core = useCore();
+  useLayoutEffect(() => {
+    const { result } = mailAssistance.get(core);
+    const isAnswered = field.current?.value === result?.instruction;
+    // Whoever finds their words there writes on behind them, or the next question in the place of one that has its answer.
+    field.current?.setSelectionRange(isAnswered ? 0 : maxMailInstructionLength, maxMailInstructionLength);
+  }, [core]);
+  useAwaitedField(field);
   const ownLanguage = useLanguage();
   const assistance = useFeatureState(mailAssistance, (state) => state);
-  const { instruction, language = ownLanguage, asked, isPending, error, result } = assistance;
+  const { language = ownLanguage, asked, isPending, error, result } = assistance;
+  const instruction = message ? getInstruction(assistance, message) : "";
   const openedId = useRef(message?.id);
   useLayoutEffect(() => resumeMailAssistance(core, openedId.current), [core]);
   const messageId = message?.id;
@@ -145,7 +154,10 @@ function MailAiRequests({ message, onReply, canReply }: MailAiRequestsProps) {
         hidden={!message}
         onSubmit={(event) => {
           event.preventDefault();
-          if (!isBlank) askFor("ask");
+          if (isBlank || isPending) return;
+          askFor("ask");
+          // The next question takes its place.
+          if (document.activeElement === field.current) field.current?.select();
         }}
       >
         <TextAreaField
@@ -156,7 +168,7 @@ function MailAiRequests({ message, onReply, canReply }: MailAiRequestsProps) {
           placeholder={t("궁금한 내용이나 답장에 넣을 내용을 적어 주세요.")}
           data-draft
           value={instruction}
-          onChange={(text) => mailAssistance.patch(core, { instruction: text })}
+          onChange={(text) => message && writeInstruction(core, message, text)}
         />
         <Button type="submit" disabled={isPending || isBlank}>
           {t("메일에 질문")}

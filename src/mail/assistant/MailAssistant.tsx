@@ -40,7 +40,7 @@ function OpenAssistant() {
         canWrite
           ? (source, text) => {
               if (!answerMail(core, source, "reply", text)) return;
-              endMailAssistance(core);
+              endMailAssistance(core, source);
               setStandingPanel(core, undefined);
             }
           : undefined

@@ -1,7 +1,10 @@
+import * as z from "zod/mini";
 import { mailApi } from "../../api/mail";
 import type { MailAiRequest, MailAiResult, MailMessage } from "../../contracts/mail";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
+import { parseJson } from "../../lib/parse-json";
+import { readStorageItem, writeStorageItem } from "../../lib/storage";
 import { mailErrorText } from "../mail-error-text";
 
 export type MailAiAction = MailAiRequest["action"];
@@ -15,8 +18,8 @@ export interface MailAiOutcome extends MailAiResult {
 }
 
 interface MailAssistance {
-  /** What the person wants to know, or to have in an answer. */
-  readonly instruction: string;
+  /** What the person wants to know, or to have in an answer, by the conversation that they write it about. */
+  readonly instructions: Readonly<Record<string, string>>;
   /** Chosen for translations; none while it is the person's own. */
   readonly language: MailAiRequest["language"] | undefined;
   /** The mail that was asked about last. */
@@ -28,12 +31,30 @@ interface MailAssistance {
 
 const nothingAsked = { asked: undefined, isPending: false, error: undefined, result: undefined };
 
+const storageKey = ({ accountKey }: Core) => `pellora:mail-instructions:${accountKey}`;
+const StoredInstructions = z.catch(z.record(z.string(), z.string()), {});
+
 /** It stays while the panel is closed: on a phone that covers the very mail that it is about. */
-export const mailAssistance = new FeatureState<MailAssistance>(() => ({
-  instruction: "",
+export const mailAssistance = new FeatureState<MailAssistance>((core) => ({
+  instructions: StoredInstructions.parse(parseJson(readStorageItem("tab", storageKey(core)))),
   language: undefined,
   ...nothingAsked,
 }));
+
+type WithConversation = Pick<MailMessage, "accountId" | "threadId">;
+
+export const getInstruction = (
+  { instructions }: MailAssistance,
+  { accountId, threadId }: WithConversation,
+): string => instructions[`${accountId} ${threadId}`] ?? "";
+
+/** What is written here is there after a reload, too. */
+export function writeInstruction(core: Core, mail: WithConversation, text: string): void {
+  const { [`${mail.accountId} ${mail.threadId}`]: _, ...others } = mailAssistance.get(core).instructions;
+  const instructions = text === "" ? others : { ...others, [`${mail.accountId} ${mail.threadId}`]: text };
+  mailAssistance.patch(core, { instructions });
+  writeStorageItem("tab", storageKey(core), JSON.stringify(instructions));
+}
 
 const guardName = "mail assistance";
 
@@ -59,17 +80,20 @@ export function stopAsking(core: Core): void {
   mailAssistance.patch(core, { isPending: false });
 }
 
-/** Begins anew, as for another mail. */
-export function endMailAssistance(core: Core): void {
+/** Begins anew once an answer has been made of what was said of a mail. */
+export function endMailAssistance(core: Core, message: MailMessage): void {
   stopAsking(core);
-  mailAssistance.reset(core);
+  writeInstruction(core, message, "");
+  mailAssistance.patch(core, { language: undefined, ...nothingAsked });
 }
 
 /** Lets the words go that were answered for another mail than this one: those that were not yet asked stay. */
 export function forgetAnsweredWords(core: Core, messageId: string | undefined): void {
-  const { instruction, result } = mailAssistance.get(core);
-  const isAnswered = result !== undefined && result.instruction === instruction;
-  if (isAnswered && result.message.id !== messageId) mailAssistance.patch(core, { instruction: "" });
+  const state = mailAssistance.get(core);
+  const { result } = state;
+  if (result === undefined || result.message.id === messageId) return;
+  if (getInstruction(state, result.message) === result.instruction)
+    writeInstruction(core, result.message, "");
 }
 
 /** Begins with a mail that was opened or chosen: what was said of another is not for this one. */

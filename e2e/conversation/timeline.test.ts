@@ -230,4 +230,15 @@ journey("only what was on the screen counts as read", async ({ open, server }) =
   await expect.poll(unread).toBe(1);
   await page.keyboard.press("Escape");
   await expect.poll(unread).toBe(0);
+
+  // From the mailbox the settings open over a conversation that nobody has looked at.
+  await page.goto("/mail");
+  write("메일을 읽을 때 온 말");
+  const isLoaded = page.waitForResponse("**/channels/general/messages**");
+  await page.getByRole("button", { name: "메일함 연동 설정" }).click();
+  await isLoaded;
+  await page.getByRole("region", { name: "메일함 연동" }).waitFor();
+  await page.goBack();
+  await page.getByRole("button", { name: "메일함 연동 설정" }).waitFor();
+  expect(await unread()).toBe(1);
 });

@@ -2,13 +2,8 @@ import type { Message } from "../../contracts/messages";
 import { isPageInFocus } from "../../lib/page-focus";
 import { countPanes } from "../../lib/screen";
 import type { Core } from "../core";
-import {
-  getRoutedConversationId,
-  getThreadRootId,
-  isComposerCovered,
-  isOpenConversation,
-  sidebarDrawer,
-} from "../navigation/view";
+import { findRouteScreen } from "../navigation/route-screen";
+import { getThreadRootId, isComposerCovered, isOpenConversation, sidebarDrawer } from "../navigation/view";
 
 /** Whether the person is looking at the latest messages of a conversation. */
 export function isInView(core: Core, conversationId: string): boolean {
@@ -48,12 +43,16 @@ export function isReading(core: Core, conversationId: string): boolean {
 }
 
 /** Whether a dialog lies over a message, as pictures do, and on phones most of them. */
-function isCovered({ state: { view } }: Core, elementId: string): boolean {
-  const hasDialog = view.dialogs.length > 0 || getRoutedConversationId(view.route) === undefined;
-  const row = hasDialog ? document.getElementById(elementId)?.getBoundingClientRect() : undefined;
-  if (row === undefined) return false;
+function isCovered(core: Core, elementId: string): boolean {
+  const { dialogs, route } = core.state.view;
+  const count = dialogs.length + Number(findRouteScreen(core, route.kind)?.place === "dialog");
+  if (count === 0) return false;
+  const row = document.getElementById(elementId)?.getBoundingClientRect();
+  const shown = [...document.querySelectorAll('[aria-modal="true"], dialog:modal')];
+  // One whose code is on its way is about to lie there.
+  if (row === undefined || shown.length < count) return true;
   const [x, y] = [row.x + row.width / 2, row.y + row.height / 2];
-  return [...document.querySelectorAll('[aria-modal="true"], dialog:modal')].some((dialog) => {
+  return shown.some((dialog) => {
     const { left, right, top, bottom } = dialog.getBoundingClientRect();
     return left < x && x < right && top < y && y < bottom;
   });

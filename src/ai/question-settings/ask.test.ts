@@ -166,6 +166,9 @@ test("a question that is asked before anybody knows what is connected rests on t
   vi.mocked(mailApi.accounts).mockRejectedValue(new Error("offline"));
   connectedSources.patch(core, { isKnown: false });
   askDraft(core);
+  // The panel comes meanwhile, and looks as well.
+  vi.mocked(connectorApi.listAiConnectorAccounts).mockReturnValue(new Promise(() => {}));
+  loadConnectedSources(core);
   await vi.waitFor(() => expect(asked()).toHaveLength(1));
   expect(asked()).toEqual([expect.objectContaining({ externalSources: ["google_drive"] })]);
 });

@@ -6,6 +6,7 @@ import type { AssistantQuestionRequest, PersonalSource } from "../../contracts/a
 import type { ExternalConnection, ExternalConnectorKind } from "../../contracts/ai/connectors";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
+import type { Guard } from "../../core/guard";
 import { keysOf } from "../../lib/keys-of";
 import { pause } from "../../lib/pause";
 import { isAiFeatureEnabled } from "../ai-features";
@@ -54,6 +55,12 @@ export function findSources(core: Core): Promise<UsedSources> | undefined {
   return Promise.race([loadConnectedSources(core), patience]).then(() => listUsedSources(core));
 }
 
+/** The newest look counts. While nothing is known any does: a question may wait for an earlier one. */
+function takeAnswer(core: Core, newest: Guard, change: () => void): void {
+  const guard = connectedSources.get(core).isKnown ? newest : core.guards.workspace();
+  guard.apply(change);
+}
+
 // A line that breaks for a moment disconnects nothing: what was known stays, and the next question still rests on it. Both
 // tell whether there was an answer.
 
@@ -61,11 +68,11 @@ async function loadAccounts(core: Core): Promise<boolean> {
   const guard = core.guards.latest("assistant accounts");
   try {
     const accounts = await listAiConnectorAccounts();
-    guard.apply(() => connectedSources.patch(core, { accounts, accountsFailed: false }));
+    takeAnswer(core, guard, () => connectedSources.patch(core, { accounts, accountsFailed: false }));
     return true;
   } catch (failure) {
     const isLost = isUnanswered(failure);
-    guard.apply(() =>
+    takeAnswer(core, guard, () =>
       connectedSources.patch(core, ({ accounts = [] }) => ({
         accounts: isLost ? accounts : [],
         accountsFailed: true,
@@ -92,7 +99,7 @@ async function loadPersonalSources(core: Core): Promise<boolean> {
       return { source, isThere };
     }),
   );
-  guard.apply(() =>
+  takeAnswer(core, guard, () =>
     connectedSources.patch(core, ({ personal: known }) => ({
       personal: found.flatMap(({ source, isThere = known.includes(source) }) => (isThere ? source : [])),
     })),

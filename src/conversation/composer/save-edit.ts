@@ -6,6 +6,7 @@ import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import { findMessage } from "../../core/messages/timeline";
 import { answerTimeoutMs } from "../../core/sending/send-message";
+import { Line } from "../../lib/line";
 import { saveMessageEdit, startEditing } from "../message-actions/edit-message";
 import type { Composer } from "./composer";
 import type { ComposerState } from "./composer-state";
@@ -20,8 +21,18 @@ import {
 import { type Check, isConsent, noConsent } from "./mention-check/mention-check";
 import { putBack } from "./put-back";
 
-/** Sends an edit. Words that were not saved come back to whoever still waits for it. */
-export async function sendEdit(
+const lines = new FeatureState(() => ({ byMessage: new Map<string, Line>() }));
+
+/** Sends an edit when the earlier ones of its message have settled: the last is what stays. */
+export const sendEdit: typeof sendNextEdit = (composer, message, ...edit) => {
+  const { byMessage } = lines.get(composer.core);
+  const line = byMessage.get(message.id) ?? new Line();
+  byMessage.set(message.id, line);
+  return line.add(() => sendNextEdit(composer, message, ...edit));
+};
+
+/** Words that were not saved come back to whoever still waits for it. */
+async function sendNextEdit(
   composer: Composer,
   message: Message,
   content: Content,

@@ -186,6 +186,20 @@ describe("saving an edit", () => {
     expect(box.text).toBe("half a line");
   });
 
+  it("keeps the last of two quick edits, whichever is checked first", async () => {
+    const { composer, edit, type } = createTestComposer();
+    const check = later<Awaited<ReturnType<typeof api.validateMentions>>>();
+    server.validateMentions.mockReturnValueOnce(check.promise);
+    const saving = ["@lee new", "newer"].map((text) => {
+      edit(aMessage());
+      type(text);
+      return submitComposer(composer);
+    });
+    check.resolve({ mentions: [], groupMentions: [], nonMembers: [], channelMention: null });
+    await Promise.all(saving);
+    expect(save.mock.calls.map(([, , { text }]) => text)).toEqual(["@lee new", "newer"]);
+  });
+
   it.each([
     [404, "메시지를 수정하지 못했습니다. 수정 가능 시간이 지났을 수 있습니다."],
     [500, "메시지를 수정하지 못했습니다. 잠시 후 다시 시도해 주세요."],

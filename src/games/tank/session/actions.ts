@@ -80,8 +80,14 @@ export async function sendTankAction(core: Core, intention: Intention): Promise<
     guard.apply(() => battleState.patch(core, (battle) => takeAnswer(battle, answer, Date.now())));
     return true;
   } catch (error) {
-    guard.apply(() => showFailure(core, "acting", error, "조작을 처리하지 못했습니다."));
+    const tell = () => showFailure(core, "acting", error, "조작을 처리하지 못했습니다.");
+    const mayBeDone = isUnanswered(error);
+    if (!mayBeDone) guard.apply(tell);
     if (!guard.signal.aborted) await refreshTankBattle(core);
+    const { game: now, failure } = battleState.get(core);
+    // The battle has gone on: what was done is to be seen in it.
+    if (mayBeDone && (now?.id !== game?.id || now?.revision !== game?.revision)) return true;
+    if (mayBeDone && !failure) guard.apply(tell);
     return false;
   } finally {
     guard.apply(() => battleState.patch(core, { isBusy: false }));

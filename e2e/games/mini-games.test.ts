@@ -11,7 +11,7 @@ async function command(page: Page, text: string): Promise<void> {
   await page.keyboard.press("Enter");
 }
 
-journey("each mini-game leaves its result in the conversation", async ({ open }) => {
+journey("each mini-game leaves its result in the conversation", async ({ open, server }) => {
   // Nobody waits for the suspense.
   const host = await open("김서연", "/channels/product", { reducedMotion: "reduce" });
   const guest = await open("박민준", "/channels/product");
@@ -51,13 +51,19 @@ journey("each mini-game leaves its result in the conversation", async ({ open })
   await press(host, "완료");
   await expect.poll(() => hub.count()).toBe(0);
 
-  // Where the answer is lost, the conversation tells the result, and nobody draws lots again.
   const lose = async (route: Route) => {
     await route.fetch();
     await route.abort();
   };
-  await host.route("**/mini-games", lose, { times: 1 });
   await command(host, "/미니게임");
+  // A game that was refused stands in nobody's way.
+  server.switches.disturb({ path: "/api/v1/conversations/*/mini-games", status: 500 });
+  await hub.getByRole("button", { name: /순서 뽑기/ }).click();
+  await press(host, "순서 뽑기 시작");
+  await hub.getByRole("alert").waitFor();
+  await press(host, "게임 목록");
+  // Where the answer is lost, the conversation tells the result, and nobody draws lots again.
+  await host.route("**/mini-games", lose, { times: 1 });
   await hub.getByRole("button", { name: /돌림판/ }).click();
   await press(host, "돌림판 시작");
   await expect.poll(() => hub.count()).toBe(0);

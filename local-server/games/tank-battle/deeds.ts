@@ -2,15 +2,14 @@ import * as z from "zod/mini";
 import { conversationsIn } from "../../conversation/conversation";
 import { found } from "../../core/errors";
 import { deed } from "../../core/subsystem";
-import { planShot } from "./aiming";
 import { actInBattle, battleIn, hurryBattle, toActor } from "./battle";
-import { toAction } from "./opponents";
+import { playTurn, toAction } from "./opponents";
 
 const details = z.object({ conversation: z.string() });
 
 /** What colleagues can be told to do in a battle. */
 export const battleDeeds = {
-  /** Any action; a shot whose aim is left open goes where it hurts most. */
+  /** Any action; whoever fires without an aim plays like the computer, which first goes where it can hit. */
   battle: deed(
     z.extend(details, { action: z.looseObject({ type: z.string() }) }),
     (company, { accountId }, { conversation: id, action }) => {
@@ -18,8 +17,9 @@ export const battleDeeds = {
       const actor = toActor(company, company.userNamed(conversation.teamId, accountId));
       const game = battleIn(conversation);
       const tank = game?.players.find((player) => player.accountId === accountId);
-      const aim = game && tank && action.type === "fire" && planShot(game, tank).aim;
-      actInBattle(company, conversation, actor, toAction(game, { ...aim, ...action }));
+      const isOpen = action.type === "fire" && !("angle" in action);
+      const chosen = game && tank && isOpen ? playTurn(game, tank) : toAction(game, action);
+      actInBattle(company, conversation, actor, chosen);
     },
   ),
   hurry: deed(details, (company, _, { conversation: id }) =>

@@ -46,7 +46,7 @@ function isSafeStep(game: RulesGame, tank: TankPlayer, step: TankAction): boolea
   }
 }
 
-function playTurn(game: RulesGame, tank: TankPlayer): TankAction {
+export function playTurn(game: RulesGame, tank: TankPlayer): TankAction {
   const plan = planShot(game, tank);
   const step = toAction(game, { type: "move", direction: plan.aim.direction });
   if (plan.gain < 0 && isSafeStep(game, tank, step)) return step;

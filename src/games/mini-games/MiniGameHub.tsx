@@ -53,7 +53,10 @@ export function MiniGameHub({ conversationId }: { conversationId: string }) {
     if ("open" in chosen) {
       close();
       chosen.open(core);
-    } else setGame(chosen);
+    } else {
+      setGame(chosen);
+      run.setError(undefined);
+    }
   }
 
   function renderView() {
@@ -62,7 +65,7 @@ export function MiniGameHub({ conversationId }: { conversationId: string }) {
       return (
         <MiniGameCatalogue
           isCrowded={hasTooManyMembers(members.answer ?? [])}
-          disabled={error !== undefined}
+          disabled={loadError !== undefined}
           onChoose={choose}
         />
       );

@@ -9,7 +9,7 @@ const details = z.object({ conversation: z.string() });
 
 /** What colleagues can be told to do in a battle. */
 export const battleDeeds = {
-  /** Any action; whoever fires without an aim plays like the computer, which first goes where it can hit. */
+  /** Any action; whoever fires without an aim hits, or first goes where they can. */
   battle: deed(
     z.extend(details, { action: z.looseObject({ type: z.string() }) }),
     (company, { accountId }, { conversation: id, action }) => {
@@ -18,7 +18,7 @@ export const battleDeeds = {
       const game = battleIn(conversation);
       const tank = game?.players.find((player) => player.accountId === accountId);
       const isOpen = action.type === "fire" && !("angle" in action);
-      const chosen = game && tank && isOpen ? playTurn(game, tank) : toAction(game, action);
+      const chosen = game && tank && isOpen ? playTurn(game, tank, 0) : toAction(game, action);
       actInBattle(company, conversation, actor, chosen);
     },
   ),

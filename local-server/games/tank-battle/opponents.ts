@@ -21,10 +21,10 @@ export function toAction(game: RulesGame | undefined, intention: Intention): Tan
   return TankAction.parse({ ...intention, ...state });
 }
 
-const powerError = 3;
+/** Like somebody who has played a few times: close, and often enough not close enough. */
+const computerError = 3;
 
-/** Shoots like somebody who has played a few times: close, and often enough not close enough. */
-function shootRoughly(game: RulesGame, tank: TankPlayer, { aim, gain }: Plan): Intention {
+function shoot(game: RulesGame, tank: TankPlayer, { aim, gain }: Plan, powerError: number): Intention {
   const error = isLocked(game, tank, "lockPower") ? 0 : randomInt(-powerError, powerError + 1);
   const isWorthTwo = gain > 15 && tank.inventory?.includes("double");
   return {
@@ -46,11 +46,12 @@ function isSafeStep(game: RulesGame, tank: TankPlayer, step: TankAction): boolea
   }
 }
 
-export function playTurn(game: RulesGame, tank: TankPlayer): TankAction {
+/** Shoots, or first goes where something can be hit. */
+export function playTurn(game: RulesGame, tank: TankPlayer, powerError: number): TankAction {
   const plan = planShot(game, tank);
   const step = toAction(game, { type: "move", direction: plan.aim.direction });
   if (plan.gain < 0 && isSafeStep(game, tank, step)) return step;
-  return toAction(game, shootRoughly(game, tank, plan));
+  return toAction(game, shoot(game, tank, plan, powerError));
 }
 
 /** What somebody will do next, and in how many milliseconds. */
@@ -65,7 +66,7 @@ function nextMoveInBattle(company: Company, game: RulesGame): Move | undefined {
   if (!tank || !(tank.computer || isScripted(company, tank))) return undefined;
   const thinking = tank.moved ? 200 : 1500;
   const inMs = Math.max(0, game.readyAt - battleTime(company)) + thinking;
-  return { actor: tank, inMs, choose: () => playTurn(game, tank) };
+  return { actor: tank, inMs, choose: () => playTurn(game, tank, computerError) };
 }
 
 /** A colleague comes to a lobby in which somebody waits alone, and leaves when nobody else is left. */

@@ -44,7 +44,7 @@ journey(
     await people.selectOption({ label: "이하은 · haeun@haeon.example" });
     server.switches.disturb({ path: "/api/v1/admin/channels/*/members", method: "POST", status: 500 });
     await page.getByRole("button", { name: "채널에 추가" }).click();
-    await page.getByText("이하은: 채널 구성원을 변경하지 못했습니다.").waitFor();
+    await page.getByText("#릴리스 · 이하은: 채널 구성원을 변경하지 못했습니다.").waitFor();
     await page.getByRole("button", { name: "채널에 추가" }).click();
     await page.getByRole("row", { name: /이하은/ }).waitFor();
 

@@ -30,7 +30,7 @@ journey("an administrator makes a group, and people mention it at once", async (
   await page.keyboard.type("김서연\n박민준\n");
   // Whoever was just added is in sight, however many there are.
   await page.getByRole("row").nth(1).filter({ hasText: "박민준" }).waitFor();
-  await expect.poll(() => listTold(page)).toContain("박민준: 변경사항을 저장했습니다.");
+  await expect.poll(() => listTold(page)).toContain("점심 모임 · 박민준: 변경사항을 저장했습니다.");
   await page.getByRole("button", { name: /점심 모임.*2 명/ }).waitFor();
 
   // What was refused is not given up for a look at another group.

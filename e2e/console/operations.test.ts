@@ -83,7 +83,13 @@ journey(
     await press("S3 저장소 테스트");
     await page.getByText("S3 저장소의 쓰기·읽기·삭제 테스트에 성공했습니다.").waitFor();
 
+    // Whoever has gone on to another page reads which one it is about.
+    const refuseTest = server.switches.hold({ path: "/api/v1/admin/file-storage/test", status: 500 });
+    await press("로컬 저장소 테스트");
     await openSection("이미지 워터마크");
+    refuseTest();
+    await page.getByText("파일 저장소 · 저장소 테스트에 실패했습니다.").waitFor();
+
     // Whoever corrects the token while the first is being looked up gets an answer to what stands there.
     const answerLookup = server.switches.hold({ path: "/api/v1/admin/image-watermark/lookup/token" });
     const token = page.getByLabel("가시성 추적 토큰");
@@ -98,6 +104,9 @@ journey(
     answerLookup();
     await page.getByText("1건을 식별했습니다.").waitFor();
     expect(await page.getByRole("columnheader", { name: "일치도" }).count()).toBe(0);
+    // It is not said of the next token.
+    await token.press("Backspace");
+    await page.getByText("1건을 식별했습니다.").waitFor({ state: "detached" });
     await page.locator(".console-page input[type=file]").setInputFiles({
       name: "leak.png",
       mimeType: "image/png",

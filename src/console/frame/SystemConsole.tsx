@@ -8,7 +8,9 @@ import { useTranslate } from "../../language/useTranslate";
 import { Icon } from "../../ui/Icon";
 import { useDialogFocus } from "../../ui/useDialogFocus";
 import { ConsoleSidebar } from "./ConsoleSidebar";
+import { findSectionNames } from "./menu";
 import { consolePages } from "./pages";
+import { PartName } from "./part-name";
 import { SystemConsoleNotice } from "./SystemConsoleNotice";
 
 /** Escape empties a search before it leaves the console, and Enter at a switch does not send the form around it. */
@@ -57,7 +59,13 @@ export function SystemConsole() {
           </PendingScreen>
         }
       >
-        {Page ? <Page /> : <SystemConsoleNotice label={t("아직 사용할 수 없는 화면입니다.")} />}
+        {section && Page ? (
+          <PartName value={t(findSectionNames(section).title)}>
+            <Page />
+          </PartName>
+        ) : (
+          <SystemConsoleNotice label={t("아직 사용할 수 없는 화면입니다.")} />
+        )}
       </Suspense>
     </main>
   );

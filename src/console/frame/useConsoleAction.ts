@@ -5,6 +5,7 @@ import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { useActionLine } from "../../ui/useActionLine";
 import { useKeptFocus } from "../../ui/useKeptFocus";
 import { describeConsoleFailure, type FailureTexts } from "./console-texts";
+import { useNamingOnceLeft } from "./part-name";
 import { useFailures } from "./useFailures";
 
 /** What is said of the changes: a failure until the same is tried again, a success until the next change. */
@@ -32,11 +33,12 @@ export function useConsoleAction({ refresh, describe = describeConsoleFailure }:
   const [success, setSuccess] = useState<string>();
   const isReported = useRef(false);
   const failures = useFailures();
+  const nameOnceLeft = useNamingOnceLeft();
   const action = useActionLine(
     (id: string, _change: () => Promise<unknown>, _texts: FailureTexts) => id,
     (_id, change) => change(),
     (failure, id, _change, texts) =>
-      failures.note(id, translateMessage(language, describe(t, failure, texts)), texts.of),
+      nameOnceLeft(failures.note(id, translateMessage(language, describe(t, failure, texts)), texts.of)),
   );
   const busy = action.isBusy();
   // Lists disable the choices and buttons of an entry meanwhile, the one in use too.

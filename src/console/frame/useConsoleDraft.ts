@@ -3,9 +3,9 @@ import { isInDoubt } from "../../api/unanswered";
 import { useTranslate } from "../../language/useTranslate";
 import { isSame } from "../../lib/is-same";
 import { isOverruling, rebaseRecord, saveOnNewest } from "../../lib/rebase-record";
-import { useAction } from "../../ui/useAction";
 import { inDoubt, Objection } from "./console-texts";
 import { useUnsavedForm } from "./unsaved-forms";
+import { usePageAction } from "./usePageAction";
 import { useSubmitting } from "./useSubmitting";
 
 interface ConsoleDraftOptions<Stored> {
@@ -45,7 +45,7 @@ export function useConsoleDraft<Stored extends object | undefined>({
   const [message, setSuccess] = useState<string>();
   const lookAgain = () =>
     new Objection(t("다른 관리자가 방금 이 설정을 바꾸었습니다. 확인한 뒤 다시 시도하세요."));
-  const { run, busy, error, setError } = useAction(
+  const { run, busy, error, setError } = usePageAction(
     async (before: Draft, sent: Draft, success: string) => {
       const check = (newest: Draft) => {
         // A server that counts revisions refuses this one itself, until the person has looked at the other's.

@@ -1,6 +1,6 @@
-import { useAction } from "../../ui/useAction";
 import { useKeptFocus } from "../../ui/useKeptFocus";
 import type { useConsoleDraft } from "./useConsoleDraft";
+import { usePageAction } from "./usePageAction";
 
 /** Something that a page does beside saving its form, such as a test. The form's last line says what became of it. */
 export function useFormAction<Arguments extends readonly unknown[]>(
@@ -9,7 +9,7 @@ export function useFormAction<Arguments extends readonly unknown[]>(
   perform: (...args: Arguments) => Promise<string>,
   describeFailure: (failure: unknown, ...args: Arguments) => string,
 ) {
-  const { run, busy, running } = useAction(
+  const { run, busy, running } = usePageAction(
     perform,
     (failure, ...args: Arguments) => {
       const error = describeFailure(failure, ...args);

@@ -4,7 +4,6 @@ import { doOnce, isUnanswered } from "../../api/unanswered";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { Callout } from "../../ui/Callout";
 import { SwitchRow } from "../../ui/SwitchRow";
-import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
 import { useKeptFocus } from "../../ui/useKeptFocus";
 import { ConsoleCard } from "../frame/ConsoleCard";
@@ -12,6 +11,7 @@ import { ConsoleFigures } from "../frame/ConsoleFigures";
 import { ConsoleLoading } from "../frame/ConsoleLoading";
 import { describeConsoleFailure, formatConsoleDateTime } from "../frame/console-texts";
 import { SystemConsolePageFrame } from "../frame/SystemConsolePageFrame";
+import { usePageAction } from "../frame/usePageAction";
 
 /** Whether attached files are searched for malware before anybody gets them. The switch acts at once. */
 export function AntivirusPage() {
@@ -19,7 +19,7 @@ export function AntivirusPage() {
   const language = useLanguage();
   const status = useAnswer("antivirus", getAdminAntivirus);
   const [outcome, setOutcome] = useState<"on" | "off">();
-  const change = useAction(
+  const change = usePageAction(
     async (enabled: boolean) => {
       setOutcome(undefined);
       const saved = await doOnce(

@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { deleteAdminAiConnectorAccount, listAdminAiConnectorAccounts } from "../../../api/console/connectors";
 import { removeOnce } from "../../../api/unanswered";
 import type { ConnectorService } from "../../../contracts/ai/connectors";
@@ -28,8 +27,7 @@ interface ConnectorAccountsProps {
 /** Which people have connected an account of theirs, and the way to end that. */
 export function ConnectorAccounts({ list, found, onSearch }: ConnectorAccountsProps) {
   const t = useTranslate();
-  const { run, busy, isBusy, error } = useConsoleAction({ refresh: list.reload });
-  const [removed, setRemoved] = useState<ConnectorService>();
+  const { run, busy, isBusy, report, error, success } = useConsoleAction({ refresh: list.reload });
 
   async function disconnect(
     { userId, displayName, email }: Account,
@@ -41,21 +39,21 @@ export function ConnectorAccounts({ list, found, onSearch }: ConnectorAccountsPr
       `Disconnect ${displayName}'s ${name} account?`,
     );
     if (!confirm(question)) return;
-    setRemoved(undefined);
     const isDone = await run(
-      () =>
-        removeOnce(
+      async () => {
+        await removeOnce(
           () => deleteAdminAiConnectorAccount(userId, connector),
           async () => {
             const accounts = await listAdminAiConnectorAccounts(email);
             return !accounts.some((one) => one.userId === userId && one.connectors.includes(connector));
           },
-        ),
-      { showsMessage: true, otherwise: "사용자 연결을 해제하지 못했습니다." },
+        );
+        report(t("사용자 연결을 해제했습니다."));
+      },
+      { of: `${displayName} · ${name}`, showsMessage: true, otherwise: "사용자 연결을 해제하지 못했습니다." },
       `${userId} ${connector}`,
     );
     if (!isDone) return;
-    setRemoved(connector);
     list.update((accounts) =>
       accounts
         .map((account) =>
@@ -80,7 +78,7 @@ export function ConnectorAccounts({ list, found, onSearch }: ConnectorAccountsPr
         onAgain={list.reload}
       />
       {error && <Callout kind="danger">{error}</Callout>}
-      {removed && <Callout kind="success">{t("사용자 연결을 해제했습니다.")}</Callout>}
+      {success && <Callout kind="success">{success}</Callout>}
       <LoadState
         data={list.answer}
         error={

@@ -10,10 +10,10 @@ import { useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Callout } from "../../../ui/Callout";
 import { Tag } from "../../../ui/Tag";
-import { useAction } from "../../../ui/useAction";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleTable } from "../../frame/ConsoleTable";
 import { describeConsoleFailure } from "../../frame/console-texts";
+import { usePageAction } from "../../frame/usePageAction";
 import { MomentCell } from "../MomentCell";
 
 interface IndexFailuresProps {
@@ -31,7 +31,7 @@ export function IndexFailures({
 }: IndexFailuresProps) {
   const t = useTranslate();
   const [requeued, setRequeued] = useState<number>();
-  const retry = useAction(
+  const retry = usePageAction(
     async () => {
       setRequeued(undefined);
       const findDone = async () => {

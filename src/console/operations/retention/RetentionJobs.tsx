@@ -5,11 +5,11 @@ import { useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Button } from "../../../ui/Button";
 import { Callout } from "../../../ui/Callout";
-import { useAction } from "../../../ui/useAction";
 import { useKeptFocus } from "../../../ui/useKeptFocus";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleTable } from "../../frame/ConsoleTable";
 import { describeConsoleFailure } from "../../frame/console-texts";
+import { usePageAction } from "../../frame/usePageAction";
 import { MomentCell } from "../MomentCell";
 import { formatRetentionBytes, isActive, jobStates } from "./retention-texts";
 
@@ -38,7 +38,7 @@ export function RetentionJobs({ jobs, starting, isChanged, onStart, onCancelled 
       "보존 기간이 지난 메시지와 파일을 복구할 수 없도록 삭제합니다. 먼저 미리보기 결과를 확인했습니까?";
     if (confirm(t(question))) onStart("purge");
   };
-  const cancel = useAction(
+  const cancel = usePageAction(
     // Also a job that could not be cancelled shows as it stands now.
     (id: string) =>
       doOnce(

@@ -10,9 +10,9 @@ import { Field } from "../../../ui/Field";
 import { FileChooser } from "../../../ui/FileChooser";
 import { Icon } from "../../../ui/Icon";
 import { TextField } from "../../../ui/TextField";
-import { useAction } from "../../../ui/useAction";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { getHttpErrorCode } from "../../frame/console-texts";
+import { usePageAction } from "../../frame/usePageAction";
 import { useSubmitting } from "../../frame/useSubmitting";
 import { WatermarkMatches } from "./WatermarkMatches";
 
@@ -23,15 +23,15 @@ export function WatermarkLookup() {
   const t = useTranslate();
   const [token, setToken] = useState("");
   const [image, setImage] = useState<File>();
-  const [result, setResult] = useState<WatermarkLookupResult>();
-  const lookup = useAction(
+  const [told, setTold] = useState<{ of: string | File; result: WatermarkLookupResult }>();
+  // Beside another token it would be told of that.
+  const result = told && [token.trim(), image].includes(told.of) ? told.result : undefined;
+  const lookup = usePageAction(
     async (wanted: string | File) => {
-      setResult(undefined);
-      setResult(
-        await (typeof wanted === "string"
-          ? lookupAdminWatermarkToken(wanted)
-          : lookupAdminWatermarkImage(wanted)),
-      );
+      setTold(undefined);
+      const found =
+        typeof wanted === "string" ? lookupAdminWatermarkToken(wanted) : lookupAdminWatermarkImage(wanted);
+      setTold({ of: wanted, result: await found });
     },
     (failure, wanted) => {
       if (typeof wanted === "string") {
@@ -50,7 +50,7 @@ export function WatermarkLookup() {
   });
   const chooseImage = ([chosen]: File[]) => {
     const isTooLarge = chosen !== undefined && chosen.size > maxImageBytes;
-    setResult(undefined);
+    setTold(undefined);
     setImage(isTooLarge ? undefined : chosen);
     lookup.setError(isTooLarge ? t("분석 이미지는 최대 25 MB까지 업로드할 수 있습니다.") : undefined);
   };

@@ -73,7 +73,11 @@ export function ChannelMembers({
     const isDone = await run(
       () =>
         wanted ? makeOnce(request, findDone) : removeOnce(request, async () => (await findDone()) === true),
-      { of: displayName, codes: refusals, otherwise: "채널 구성원을 변경하지 못했습니다." },
+      {
+        of: `#${channel.displayName} · ${displayName}`,
+        codes: refusals,
+        otherwise: "채널 구성원을 변경하지 못했습니다.",
+      },
       keyOf(userId),
     );
     // Somebody else may have been first.

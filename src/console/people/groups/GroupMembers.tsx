@@ -110,7 +110,7 @@ export function GroupMembers({
         disabled={isFixed}
         onAdd={async ({ accountId, displayName }, role) => {
           const isDone = await change(accountId, role, () => add(accountId, role), {
-            of: displayName,
+            of: `${group.name} · ${displayName}`,
             codes: { USER_GROUP_MEMBER_LIMIT: "그룹에는 최대 256명까지 추가할 수 있습니다." },
             showsMessage: true,
             otherwise: "그룹 구성원을 추가하지 못했습니다.",
@@ -147,7 +147,7 @@ export function GroupMembers({
                     disabled={isBusy(keyOf(accountId)) || isFixed}
                     onChange={(wanted) =>
                       void change(accountId, wanted, () => saveRole(accountId, wanted), {
-                        of: displayName,
+                        of: `${group.name} · ${displayName}`,
                         showsMessage: true,
                         otherwise: "그룹 구성원 권한을 변경하지 못했습니다.",
                       })
@@ -162,7 +162,7 @@ export function GroupMembers({
                     disabled={isBusy(keyOf(accountId)) || isFixed}
                     onClick={() =>
                       void change(accountId, undefined, () => removeAdminGroupMember(groupId, accountId), {
-                        of: displayName,
+                        of: `${group.name} · ${displayName}`,
                         showsMessage: true,
                         otherwise: "그룹 구성원을 제거하지 못했습니다.",
                       })

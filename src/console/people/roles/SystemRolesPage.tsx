@@ -35,7 +35,7 @@ export function SystemRolesPage() {
   const [role, setRole] = useState<SystemRole>("member");
   /** What was granted when the person began to change it, and what they want. */
   const [draft, setDraft] = useState<Record<"before" | "wanted", readonly PermissionKey[]>>();
-  const [isSaved, setSaved] = useState(false);
+  const [savedRole, setSavedRole] = useState<SystemRole>();
 
   const roles = list.answer?.roles;
   const chosen = roles?.find((one) => one.role === role);
@@ -55,7 +55,7 @@ export function SystemRolesPage() {
   }
 
   const change = (next: readonly PermissionKey[] | undefined) => {
-    setSaved(false);
+    setSavedRole(undefined);
     setDraft((now) => next && { before: now?.before ?? chosen.enabledPermissions, wanted: next });
   };
   const discard = () => {
@@ -66,6 +66,7 @@ export function SystemRolesPage() {
     discard();
     setRole(next);
   };
+  const savedText = t("권한 체계를 저장했습니다.");
   const save = () =>
     action.run(
       async () => {
@@ -78,21 +79,24 @@ export function SystemRolesPage() {
         list.update(() => saved);
         // What was changed since, for this role or another, is still to be saved.
         setDraft((now) => (now === draft ? undefined : now));
-        setSaved(true);
+        setSavedRole(role);
+        action.report(savedText);
       },
-      { otherwise: "권한 체계를 저장하지 못했습니다." },
+      // Another role may be chosen by then.
+      { of: t(systemRoleTable[role].title), otherwise: "권한 체계를 저장하지 못했습니다." },
     );
   const countHolders = (of: SystemRole) => {
     const count = roles?.find((one) => one.role === of)?.assignedUserCount ?? 0;
     return t(`${count.toLocaleString()} 명`, countOf(count, "user"));
   };
-  const state = isSaved
-    ? t("권한 체계를 저장했습니다.")
-    : isChanged
-      ? t("저장되지 않은 변경 사항이 있습니다.")
-      : chosen.updatedAt
-        ? `${t("최근 저장")}: ${formatConsoleDateTime(t, chosen.updatedAt, language)}`
-        : t("변경 사항이 없습니다.");
+  const state =
+    savedRole === role
+      ? savedText
+      : isChanged
+        ? t("저장되지 않은 변경 사항이 있습니다.")
+        : chosen.updatedAt
+          ? `${t("최근 저장")}: ${formatConsoleDateTime(t, chosen.updatedAt, language)}`
+          : t("변경 사항이 없습니다.");
 
   return (
     <SystemConsolePageFrame

@@ -93,7 +93,7 @@ export function TeamMembers({ team, self, action: { run, busy, isBusy }, onCount
         replace(await doOnce(() => updateAdminTeamMember(teamId, member.id, { role }), findDone));
       },
       {
-        of: member.displayName,
+        of: `${team.organization.name} · ${member.displayName}`,
         codes: { SYSTEM_ADMIN_REQUIRED: "각 팀에는 최소 한 명의 활성 슈퍼 관리자가 필요합니다." },
         otherwise: "팀 구성원 설정을 변경하지 못했습니다.",
       },
@@ -116,7 +116,7 @@ export function TeamMembers({ team, self, action: { run, busy, isBusy }, onCount
         if (member.accountId === accountKey) self.reload();
       },
       {
-        of: member.displayName,
+        of: `${team.organization.name} · ${member.displayName}`,
         codes: {
           SYSTEM_ADMIN_REQUIRED:
             "마지막 슈퍼 관리자는 팀에서 제거할 수 없습니다. 다른 슈퍼 관리자를 먼저 지정해 주세요.",

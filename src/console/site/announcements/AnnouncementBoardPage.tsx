@@ -19,6 +19,7 @@ import { ConsoleList } from "../../frame/ConsoleList";
 import { ConsoleListItem } from "../../frame/ConsoleListItem";
 import { ConsoleSplit } from "../../frame/ConsoleSplit";
 import { uniqueById } from "../../frame/console-texts";
+import { PartName } from "../../frame/part-name";
 import { SystemConsolePageFrame } from "../../frame/SystemConsolePageFrame";
 import { showNextPane } from "../../frame/show-next-pane";
 import { AnnouncementEditor } from "./AnnouncementEditor";
@@ -156,12 +157,13 @@ export function AnnouncementBoardPage() {
         }
       >
         {opened ? (
-          <AnnouncementEditor
-            key={opened.turn}
-            opened={opened.announcement}
-            onSaved={(result) => adopt(opened.turn, result)}
-            onConflict={list.refresh}
-          />
+          <PartName key={opened.turn} value={opened.announcement?.title ?? t("새 공지")}>
+            <AnnouncementEditor
+              opened={opened.announcement}
+              onSaved={(result) => adopt(opened.turn, result)}
+              onConflict={list.refresh}
+            />
+          </PartName>
         ) : (
           <ConsoleCard>
             <EmptyState

@@ -1,5 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
+import { tellOfChange } from "../../local-server/conversation/channels";
 import { conversationsIn } from "../../local-server/conversation/conversation";
 import { journey } from "../support/journey";
 import { pathOf } from "../support/path-of";
@@ -183,6 +184,16 @@ journey("the settings of a channel keep what is typed until it is saved", async 
   refuse();
   await dialog.getByRole("alert").getByText("릴리스 · 채널 설정을 변경하지 못했습니다.").waitFor();
   await channel.selectOption("릴리스");
+  await expect.poll(() => purpose.inputValue()).toBe("배포가 끝날 때까지 함께");
+
+  // What another manager writes meanwhile shows, and takes nothing away that is being written here.
+  await purpose.fill("배포 일정");
+  release.displayName = "릴리스 소식";
+  tellOfChange(server.company, release);
+  await expect.poll(() => channel.locator("option:checked").innerText()).toBe("릴리스 소식");
+  expect(await dialog.getByRole("textbox", { name: "채널 이름" }).inputValue()).toBe("릴리스 소식");
+  expect(await purpose.inputValue()).toBe("배포 일정");
+  page.once("dialog", (question) => question.accept());
 
   await page.keyboard.press("Escape");
   await dialog.waitFor({ state: "detached" });

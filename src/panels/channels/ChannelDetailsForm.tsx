@@ -46,7 +46,11 @@ export function ChannelDetailsForm({ channel, isBusy, onChange }: ChannelDetails
   const changes = findChanges(stored, details);
   const isChanged = keysOf(changes).length > 0;
   const disabled = channel.archivedAt !== null;
-  const write = (edit: Partial<ChannelDetails>) => setEdits({ ...edits, ...edit });
+  const write = (edit: Partial<ChannelDetails>) => {
+    const all = { ...edits, ...edit };
+    // What was put back as it stood is no change, whatever others make of it next. While it is saved it may stand no more.
+    setEdits(isBusy("details") ? all : findChanges<Partial<ChannelDetails>>(stored, all));
+  };
 
   return (
     <form

@@ -1,13 +1,15 @@
-import { useEffect } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { getChannelManagement, listManagedChannels } from "../../api/conversations";
 import { HttpError } from "../../api/request";
 import { isGone } from "../../api/unanswered";
 import type { Channel, ChannelManagement } from "../../contracts/conversations";
-import { useCore } from "../../core/context";
+import { useCore, useSlice } from "../../core/context";
+import { findChannel } from "../../core/team/team";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { useActionLine } from "../../ui/useActionLine";
 import { useAnswer } from "../../ui/useAnswer";
+import { getChannelDetails } from "./channel-details";
 import { applyChannelChange } from "./channels";
 
 const refusals: Readonly<Record<string, KnownText>> = {
@@ -22,6 +24,9 @@ function describeFailure(error: unknown): KnownText {
   return (Object.hasOwn(refusals, code) && refusals[code]) || "채널 설정을 변경하지 못했습니다.";
 }
 
+const describeChannel = (channel: Channel | undefined) =>
+  channel && JSON.stringify([getChannelDetails(channel), channel.archivedAt, channel.memberCount]);
+
 /**
  * The channels that the person manages, one of them in full, and its changes, each in its turn. Where they do not manage the open
  * one, it is the first of the others; whoever has come for a certain one gets no other in its place.
@@ -35,6 +40,15 @@ export function useChannelManagement(namedId: string | undefined, openId: string
   const wanted = channels?.find(({ id }) => id === (namedId ?? openId));
   const selectedId = (wanted ?? (namedId === undefined ? channels?.[0] : undefined))?.id;
   const details = useAnswer(selectedId, (_, id) => getChannelManagement(id));
+  const management = details.answer;
+
+  // The lists beside this dialog hear of what another manager changes meanwhile.
+  const heard = useSlice(({ team }) => describeChannel(findChannel(team.bootstrap, selectedId)));
+  const renew = useEffectEvent(() => {
+    if (management && describeChannel(management.channel) !== heard) details.reload();
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only news are a reason to ask again
+  useEffect(() => renew(), [heard]);
 
   // The same may be changed in another channel while the first still waits.
   const nameChange = (what: string) => `${selectedId} ${what}`;
@@ -69,10 +83,10 @@ export function useChannelManagement(namedId: string | undefined, openId: string
   }
 
   return {
-    channels,
+    channels: channels?.map((one) => (one.id === management?.channel.id ? management.channel : one)),
     selectedId,
     /** The selected channel in full; undefined until loaded. */
-    management: details.answer,
+    management,
     /** Whether a change of this part of the selected channel, or any, is under way or waits for its turn. */
     isBusy: (what?: string) => change.isBusy(what && nameChange(what)),
     /** Why the latest change failed. */
@@ -81,6 +95,6 @@ export function useChannelManagement(namedId: string | undefined, openId: string
     loadFailure: findLoadFailure(),
     /** Changes a part of the selected channel: a member by their id, or whatever else has a name. */
     change: (what: string, request: () => Promise<ChannelManagement>) =>
-      void change.run(nameChange(what), request, details.answer?.channel),
+      void change.run(nameChange(what), request, management?.channel),
   };
 }

@@ -19,7 +19,7 @@ import { mailState } from "../mail-state";
 import { connectImapAccount } from "./connect-imap-account";
 import { type GoogleConsent, GoogleConsentLink } from "./GoogleConsentLink";
 import { ImapAccountForm } from "./ImapAccountForm";
-import { blankImapForm, changeEmail, linking } from "./imap-form";
+import { blankImapForm, changeEmail, linking, writeForm } from "./imap-form";
 import { MailAccountCard } from "./MailAccountCard";
 
 interface MailSettingsProps {
@@ -40,7 +40,7 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
   const accounts = useFeatureState(mailState, (state) => state.accounts);
   const googleAvailable = useFeatureState(mailState, (state) => state.googleAvailable);
   const form = useFeatureState(linking, (state) => state.form);
-  const setForm = (next: ImapAccountRequest | undefined) => linking.patch(core, { form: next });
+  const setForm = (next: ImapAccountRequest | undefined) => writeForm(core, next);
   const [success, setSuccess] = useState<KnownText>();
   const [consent, setConsent] = useState<GoogleConsent>();
   const [leavingId, setLeavingId] = useState<string>();

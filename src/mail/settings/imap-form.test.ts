@@ -1,5 +1,16 @@
 import { expect, it } from "vitest";
-import { blankImapForm, changeEmail, changeServer } from "./imap-form";
+import { Core } from "../../core/core";
+import { createTestCore } from "../../core/test-core";
+import { blankImapForm, changeEmail, changeServer, linking, writeForm } from "./imap-form";
+
+it("is there after a reload as far as it was filled in, but for the passwords, which no browser keeps", () => {
+  const core = createTestCore();
+  const form = changeServer(changeEmail(blankImapForm, "me@"), "imap", { host: "imap.a.kr" });
+  writeForm(core, changeServer(form, "imap", { password: "비밀" }));
+  expect(linking.get(new Core(core.props, core.features)).form).toEqual(form);
+  writeForm(core, undefined);
+  expect(linking.get(new Core(core.props, core.features)).form).toBeUndefined();
+});
 
 it("has the names follow the address until they are changed", () => {
   let form = changeEmail(blankImapForm, "me@a.kr");

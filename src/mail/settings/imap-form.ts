@@ -1,5 +1,9 @@
+import * as z from "zod/mini";
 import type { ImapAccountRequest, MailServerSettings } from "../../contracts/mail";
+import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
+import { parseJson } from "../../lib/parse-json";
+import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
 
 export type MailServer = "imap" | "smtp";
 
@@ -20,10 +24,36 @@ export const blankImapForm: ImapAccountRequest = {
   smtp: blankServer("smtp"),
 };
 
-/** The form as far as somebody has filled it in: it stays while they look something up elsewhere. */
-export const linking = new FeatureState<{ form: ImapAccountRequest | undefined }>(() => ({
-  form: undefined,
+const storageKey = ({ accountKey }: Core) => `pellora:mail-linking:${accountKey}`;
+
+const StoredServer = z.object({
+  host: z.string(),
+  port: z.number(),
+  security: z.enum(["tls", "starttls"]),
+  username: z.string(),
+  password: z.catch(z.string(), ""),
+});
+const StoredForm = z.object({
+  email: z.string(),
+  name: z.string(),
+  imap: StoredServer,
+  smtp: StoredServer,
+});
+
+/** The form as far as somebody has filled it in: it stays while they look something up elsewhere, and when the page goes. */
+export const linking = new FeatureState<{ form: ImapAccountRequest | undefined }>((core) => ({
+  form: StoredForm.safeParse(parseJson(readStorageItem("tab", storageKey(core)))).data,
 }));
+
+/** The browser keeps everything but the passwords. */
+export function writeForm(core: Core, form: ImapAccountRequest | undefined): void {
+  linking.patch(core, { form });
+  if (form === undefined) removeStorageItem("tab", storageKey(core));
+  else {
+    const leaveOut = (name: string, value: unknown) => (name === "password" ? undefined : value);
+    writeStorageItem("tab", storageKey(core), JSON.stringify(form, leaveOut));
+  }
+}
 
 /** Changes the address; names that were left as it was go along. */
 export function changeEmail(form: ImapAccountRequest, email: string): ImapAccountRequest {

@@ -140,6 +140,28 @@ journey("what is written in the panel goes only with its writer's consent", asyn
   expect(await purpose.inputValue()).toBe("새해 로드맵");
   await purpose.fill("가".repeat(251));
   await panel(page).getByText("251 / 250").waitFor();
+
+  // Whoever looks at another conversation, however they get there, finds it in its channel, and types for nobody else.
+  await purpose.fill("새해 로드맵");
+  const message = page.getByRole("textbox", { name: "메시지 보내기" });
+  const channels = page.getByRole("complementary", { name: "채널 목록" });
+  await channels.getByRole("button", { name: "디자인" }).click();
+  await purpose.waitFor({ state: "detached" });
+  await page.reload();
+  await message.waitFor();
+  await page.goBack();
+  await purpose.waitFor();
+  await page.keyboard.type("네", { delay: 70 });
+  expect([await purpose.inputValue(), await message.inputValue()]).toEqual(["새해 로드맵", "네"]);
+  await page.goForward();
+  await purpose.waitFor({ state: "detached" });
+  await page.goBack();
+  await panel(page).getByRole("button", { name: "저장" }).click();
+  await panel(page).getByRole("button", { name: "새해 로드맵" }).waitFor();
+  await page.goForward();
+  await panel(page).getByRole("button", { name: "새해 로드맵" }).waitFor({ state: "detached" });
+  await page.goBack();
+  await panel(page).getByRole("button", { name: "새해 로드맵" }).waitFor();
 });
 
 journey("a channel is archived for everybody, and left by one", async ({ open }) => {

@@ -270,9 +270,6 @@ export function toggleMenu(core: Core, name: string): void {
 
 /** Opens a conversation that the person chose from a list, at its latest messages. */
 export function openConversation(core: Core, id: string, kind: ConversationType): void {
-  const { conversation, panel } = core.state.view;
-  // What it tells of goes with the conversation; other panels stay.
-  if (panel?.name === "info" && conversation?.id !== id && !mayLeavePanel(core)) return;
   goTo(core, buildConversationPath(kind, id), { place: "latest" });
 }
 

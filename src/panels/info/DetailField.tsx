@@ -89,7 +89,7 @@ function DetailForm({ field, label, edit }: Omit<DetailFieldProps, "channel">) {
           field === "displayName" ? (
             <input
               {...control}
-              ref={takeFocus}
+              ref={edit.isChosen ? takeFocus : undefined}
               value={text}
               onChange={(event) => edit.write(event.target.value)}
             />
@@ -97,7 +97,7 @@ function DetailForm({ field, label, edit }: Omit<DetailFieldProps, "channel">) {
             // Purpose and header may have several lines, which a field of one line would run together.
             <textarea
               {...control}
-              ref={takeFocus}
+              ref={edit.isChosen ? takeFocus : undefined}
               rows={1}
               value={text}
               onChange={(event) => edit.write(event.target.value)}

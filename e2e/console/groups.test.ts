@@ -155,6 +155,19 @@ journey("a group keeps what others have changed, and its only manager here", asy
   await page.getByRole("button", { name: "복원", exact: true }).click();
   await page.getByRole("button", { name: "보관", exact: true }).waitFor();
 
+  // Whoever has gone on to another group finds nobody below it that the last one has refused.
+  const path = "/api/v1/admin/groups/*/members";
+  const refuse = server.switches.hold({ path, method: "PUT", status: 403 });
+  const requested = page.waitForRequest((request) => request.method() === "PUT");
+  await page.getByLabel("추가할 사용자 이름 또는 이메일").fill("정수아");
+  await page.keyboard.press("Enter");
+  await requested;
+  await page.getByRole("button", { name: /^디자이너/ }).click();
+  await page.getByRole("row", { name: /이하은/ }).waitFor();
+  refuse();
+  await page.getByText(/^정수아: /).waitFor();
+  expect(await page.getByLabel("추가할 사용자 이름 또는 이메일").inputValue()).toBe("");
+
   // What was not there yet is found by searching once more.
   await page.getByRole("searchbox", { name: "그룹 검색" }).fill("주차");
   await page.keyboard.press("Enter");

@@ -1,5 +1,6 @@
 import { type Dispatch, type SetStateAction, useState } from "react";
 import { flushSync } from "react-dom";
+import { useGiven } from "../../ui/useAction";
 
 /**
  * Takes in whoever was typed into a field. Its text goes at once, so that neither a second press nor the answer reaches
@@ -7,6 +8,7 @@ import { flushSync } from "react-dom";
  */
 export function useAdding(text: string, setText: Dispatch<SetStateAction<string>>) {
   const [underWay, setUnderWay] = useState(0);
+  const { given: field } = useGiven({});
   return {
     isAdding: underWay > 0,
     async add(request: () => Promise<boolean>): Promise<void> {
@@ -14,11 +16,12 @@ export function useAdding(text: string, setText: Dispatch<SetStateAction<string>
       setUnderWay((count) => count + 1);
       const isDone = await request();
       setUnderWay((count) => count - 1);
-      if (isDone) return;
-      const field = document.activeElement;
-      const isEmpty = field instanceof HTMLInputElement && field.value === "";
+      // Another entry may have taken the place of the one that they were to join, and goes on with the same text.
+      if (isDone || !field.current.isShown) return;
+      const focused = document.activeElement;
+      const isEmpty = focused instanceof HTMLInputElement && focused.value === "";
       flushSync(() => setText((now) => now || text));
-      if (isEmpty && field.value === text) field.select();
+      if (isEmpty && focused.value === text) focused.select();
     },
   };
 }

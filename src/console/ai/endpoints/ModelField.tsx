@@ -1,4 +1,4 @@
-import { useMemo } from "react";
+import { useMemo, useState } from "react";
 import { maxModelIdLength } from "../../../contracts/ai/settings";
 import type { ModelCatalog } from "../../../contracts/console/ai";
 import { countOf } from "../../../language/count-of";
@@ -47,6 +47,8 @@ export function ModelField({ draft, models, onChange, onRefresh }: ModelFieldPro
     [options, isPriceKnown, t],
   );
   const chosen = options.find(({ id }) => id === modelId);
+  // A list that comes in the middle of a name waits until that is written.
+  const [isTyped, setTyped] = useState(false);
 
   const describeList = () => {
     if (models.isPending) return t("제공자에서 사용 가능한 텍스트 생성 모델을 불러오고 있습니다.");
@@ -66,14 +68,18 @@ export function ModelField({ draft, models, onChange, onRefresh }: ModelFieldPro
 
   return (
     <>
-      {isLocal && listed.length === 0 ? (
+      {isLocal && (isTyped || listed.length === 0) ? (
         <TextField
           label={t("모델")}
           maxLength={maxModelIdLength}
           placeholder={t("모델 이름을 직접 입력")}
           help={describeList()}
           value={modelId}
-          onChange={onChange}
+          onChange={(text) => {
+            setTyped(true);
+            onChange(text);
+          }}
+          onBlur={() => setTyped(false)}
         />
       ) : (
         <SelectField

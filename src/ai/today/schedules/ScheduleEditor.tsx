@@ -96,7 +96,7 @@ export function ScheduleEditor({ schedules, schedule: opened, onSave, onClose }:
         label={t("이름")}
         maxLength={maxScheduleNameLength}
         // Whoever types at once replaces the name that a new task is given.
-        onFocus={schedule ? undefined : (event) => event.currentTarget.select()}
+        onFocus={schedule || isChanged ? undefined : (event) => event.currentTarget.select()}
         value={name}
         onChange={(next) => change({ name: next })}
       />

@@ -45,8 +45,8 @@ export async function refreshTankBattle(core: Core): Promise<void> {
     const answer = await requestTankBattle(conversationId, undefined, guard.signal);
     guard.apply(() =>
       battleState.patch(core, (battle) => ({
-        ...takeAnswer(battle, answer, Date.now()),
         failure: battle.failure?.of === "fetching" ? undefined : battle.failure,
+        ...takeAnswer(battle, answer, Date.now()),
       })),
     );
   } catch (error) {

@@ -75,3 +75,14 @@ test.each<[string, TankBattleState, TankBattleState, Partial<TankBattle>]>([
   const after = { ...before, ...takeAnswer(before, { game: answered, serverNow: 2000 }, 0) };
   expect(after).toMatchObject(expected);
 });
+
+test.each([
+  ["stays to be read while the other plays", 1, true],
+  ["is gone with the person's next turn", 0, false],
+])("what was refused %s", (_, turn, isKept) => {
+  const failure = { of: "acting", text: "지금은 조작할 수 없습니다." } as const;
+  const before = { ...battle, game: playing, failure };
+  const game = { ...newer, round: playing.round + 1, turn };
+  const after = { ...before, ...takeAnswer(before, { game, serverNow: 2000 }, 0) };
+  expect(after.failure).toBe(isKept ? failure : undefined);
+});

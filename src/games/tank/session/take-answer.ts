@@ -37,6 +37,12 @@ function clearField({ game: before }: TankBattle, game: TankBattleState | null):
   return { isLeaving: false, ...(game?.status === "playing" && { isReplayOpen: false }) };
 }
 
+/** What was refused in an earlier turn, as nothing could be done any more, is not true of the person's next one. */
+function forgetRefusal({ game, accountId, failure }: TankBattle, before: TankBattle): Partial<TankBattle> {
+  const isNextTurn = game?.round !== before.game?.round && game?.players[game.turn]?.accountId === accountId;
+  return isNextTurn && failure?.of === "acting" ? { failure: undefined } : {};
+}
+
 /** What an answer of the server changes; `localNow` is this device's time when it came. */
 export function takeAnswer(
   battle: TankBattle,
@@ -52,5 +58,12 @@ export function takeAnswer(
     isLoading: false,
   };
   if (keepsShown(battle, game)) return clock;
-  return { ...clock, game, ...clearField(battle, game), ...adjustAim({ ...battle, game }, battle) };
+  const after = { ...battle, game };
+  return {
+    ...clock,
+    game,
+    ...clearField(battle, game),
+    ...adjustAim(after, battle),
+    ...forgetRefusal(after, battle),
+  };
 }

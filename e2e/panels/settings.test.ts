@@ -148,12 +148,19 @@ journey("the camera stops when its settings are left, even where it starts only 
   await test.click();
   await dialog.getByRole("button", { name: "미리보기 중지" }).waitFor();
   expect(await states()).toEqual(["live", "live"]);
-  await dialog.getByRole("button", { name: "고급" }).click();
+  // What one camera shows does not stand for the next.
+  const camera = dialog.getByRole("combobox", { name: "카메라" });
+  await camera.selectOption({ index: 1 });
   await expect.poll(states).toEqual(["ended", "ended"]);
+  await camera.selectOption({ index: 0 });
+  await test.click();
+  await dialog.getByRole("button", { name: "미리보기 중지" }).waitFor();
+  await dialog.getByRole("button", { name: "고급" }).click();
+  await expect.poll(states).toEqual(Array(4).fill("ended"));
 
   await dialog.getByRole("button", { name: "오디오 및 비디오" }).click();
   await test.click();
-  await expect.poll(states).toHaveLength(4);
+  await expect.poll(states).toHaveLength(6);
   await page.keyboard.press("Escape");
-  await expect.poll(states).toEqual(["ended", "ended", "ended", "ended"]);
+  await expect.poll(states).toEqual(Array(6).fill("ended"));
 });

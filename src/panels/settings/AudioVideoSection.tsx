@@ -41,6 +41,13 @@ export function AudioVideoSection() {
     () => t("선택한 스피커로 테스트 소리를 재생하지 못했습니다."),
   );
   const error = cameraTest.error ?? speakerTest.error;
+  /** What was tried so far, and may still show, is not the device that is chosen now. */
+  const choose = (device: Partial<typeof preferences>) => {
+    cameraTest.setError(undefined);
+    speakerTest.setError(undefined);
+    if (device.speakerId === undefined) preview.stop();
+    change(device);
+  };
   const find = (kind: MediaDeviceKind) => devices.filter((device) => device.kind === kind);
 
   return (
@@ -50,21 +57,21 @@ export function AudioVideoSection() {
         defaultLabel="시스템 기본 마이크"
         devices={find("audioinput")}
         value={microphoneId}
-        onChange={(id) => change({ microphoneId: id })}
+        onChange={(id) => choose({ microphoneId: id })}
       />
       <DeviceSelect
         kind="스피커"
         defaultLabel="시스템 기본 스피커"
         devices={find("audiooutput")}
         value={speakerId}
-        onChange={(id) => change({ speakerId: id })}
+        onChange={(id) => choose({ speakerId: id })}
       />
       <DeviceSelect
         kind="카메라"
         defaultLabel="시스템 기본 카메라"
         devices={find("videoinput")}
         value={cameraId}
-        onChange={(id) => change({ cameraId: id })}
+        onChange={(id) => choose({ cameraId: id })}
       />
       <div className="audio-video-preview">
         {preview.stream ? <video ref={video} muted autoPlay playsInline /> : <p>{t("카메라 미리보기")}</p>}

@@ -97,7 +97,7 @@ journey("whoever refuses, gives up, is busy or away leaves no camera on", async 
   await press(haeun, "음성 통화");
   await windowOf(seoyeon).waitFor();
   await press(jihun, "화상 통화");
-  const isBusy = jihun.getByText("통화 중이어서 연결하지 못했습니다.");
+  const isBusy = jihun.getByText("김서연 · 통화 중이어서 연결하지 못했습니다.");
   await isBusy.waitFor();
   await windowOf(jihun).waitFor({ state: "detached" });
   await areDevicesOff(jihun);

@@ -185,7 +185,7 @@ export class CallController {
       // Hardly anybody lets it ring to the end before they give up.
       const isGivenUp = record?.reason === "hangup" && record.calleeDeviceId === null;
       const ending = this.noteEnd(isGivenUp && call?.phase === "ringing" ? "timeout" : record?.reason);
-      if (call && record?.reason === "busy") this.tellBusy();
+      if (call && record?.reason === "busy") this.tellBusy(record);
       // Eyes see the window go.
       else if (call && ending.outcome === undefined) this.core.speak(this.core.t("통화가 종료되었습니다."));
       return this.leave(ending);
@@ -413,10 +413,10 @@ export class CallController {
     };
   }
 
-  /** The window goes at once when somebody is busy, before anybody could read in it. */
-  private tellBusy(): void {
+  /** The window goes at once when somebody is busy, before anybody could read in it. It stays true of them alone. */
+  private tellBusy({ callee }: DirectCall): void {
     const { core } = this;
-    const notice = { text: core.t("통화 중이어서 연결하지 못했습니다.") };
+    const notice = { text: `${callee.displayName} · ${core.t("통화 중이어서 연결하지 못했습니다.")}` };
     this.withdrawBusy = () => core.dismissNotice(notice);
     core.notify(notice);
   }

@@ -31,13 +31,15 @@ export function FolderSearch({ connector, isMail, action, onAdd }: FolderSearchP
   const t = useTranslate();
   const [query, setQuery] = useState("");
   const [folders, setFolders] = useState<readonly ConnectorFolder[]>([]);
-  const [hasFoundNone, setFoundNone] = useState(false);
+  /** The words for which there is no folder. */
+  const [vain, setVain] = useState<string>();
   const add = ({ id }: ConnectorFolder) =>
     void action.run(id, "폴더를 추가하지 못했습니다.", async () => {
       await onAdd(id);
       setFolders((all) => all.filter((folder) => folder.id !== id));
     });
-  const search = `search ${query.trim()}`;
+  const wanted = query.trim();
+  const search = `search ${wanted}`;
   return (
     <>
       <form
@@ -45,9 +47,9 @@ export function FolderSearch({ connector, isMail, action, onAdd }: FolderSearchP
         onSubmit={(event) => {
           event.preventDefault();
           void action.run(search, "폴더를 검색하지 못했습니다.", async () => {
-            const found = await listAiConnectorFolders(connector, query.trim());
+            const found = await listAiConnectorFolders(connector, wanted);
             setFolders(found);
-            setFoundNone(found.length === 0);
+            setVain(found.length === 0 ? wanted : undefined);
           });
         }}
       >
@@ -67,7 +69,7 @@ export function FolderSearch({ connector, isMail, action, onAdd }: FolderSearchP
           {isMail ? t("목록 불러오기") : t("검색")}
         </Button>
       </form>
-      {hasFoundNone && (
+      {vain === wanted && (
         <p className="ai-app-note" role="status">
           {t("검색 결과가 없습니다.")}
         </p>

@@ -103,7 +103,7 @@ export function FilePicker({ isBusy }: { isBusy: boolean }) {
           {describeRefusal(found.failure.error, t("첨부 문서를 검색하지 못했습니다."))}
         </p>
       )}
-      {found.answer?.length === 0 && !found.isPending && (
+      {found.answer?.length === 0 && !found.isPending && asked?.q === q && (
         <p className="ai-settings-note" role="status">
           {t("검색 조건과 일치하는 색인 문서가 없습니다.")}
         </p>

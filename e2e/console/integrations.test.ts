@@ -51,8 +51,8 @@ journey(
       .toBeLessThan(1);
     // Whoever writes and makes the next one meanwhile has it by itself, and gets back what could not be made.
     const release = server.switches.hold({ path: "/api/v1/bots", method: "POST", status: 500 });
+    await page.getByLabel("봇 아이디").click();
     for (const [username, name] of Object.entries({ "night-bot": "야간 봇", "day-bot": "주간 봇" })) {
-      await page.getByLabel("봇 아이디").click();
       await page.keyboard.type(username);
       await page.keyboard.press("Tab");
       await page.keyboard.type(`${name}\n`);

@@ -1,5 +1,6 @@
 import "./ConsoleAdder.css";
 import type { ReactNode } from "react";
+import { beginNextEntry } from "./begin-next-entry";
 
 interface ConsoleAdderProps {
   label?: string;
@@ -16,6 +17,7 @@ export function ConsoleAdder({ label, onAdd, children }: ConsoleAdderProps) {
       aria-label={label}
       onSubmit={(event) => {
         event.preventDefault();
+        beginNextEntry(event.currentTarget);
         onAdd();
       }}
     >

@@ -1,6 +1,7 @@
 import { type Dispatch, type SetStateAction, useState } from "react";
 import { flushSync } from "react-dom";
 import { useGiven } from "../../ui/useAction";
+import { bringBack } from "./begin-next-entry";
 
 /**
  * Takes in whoever was typed into a field. Its text goes at once, so that neither a second press nor the answer reaches
@@ -17,11 +18,7 @@ export function useAdding(text: string, setText: Dispatch<SetStateAction<string>
       const isDone = await request();
       setUnderWay((count) => count - 1);
       // Another entry may have taken the place of the one that they were to join, and goes on with the same text.
-      if (isDone || !field.current.isShown) return;
-      const focused = document.activeElement;
-      const isEmpty = focused instanceof HTMLInputElement && focused.value === "";
-      flushSync(() => setText((now) => now || text));
-      if (isEmpty && focused.value === text) focused.select();
+      if (!isDone && field.current.isShown) bringBack(() => setText((now) => now || text));
     },
   };
 }

@@ -1,7 +1,9 @@
 import { useState } from "react";
 import { flushSync } from "react-dom";
 import { isSame } from "../../lib/is-same";
+import { beginWaiting } from "../../lib/waiting";
 import { isWritable } from "../../ui/focus";
+import { beginNextEntry, bringBack } from "./begin-next-entry";
 
 interface Entry<Draft> {
   /** The same when it is tried again: then what is said of its failure goes. */
@@ -22,10 +24,10 @@ function begin<Draft>(draft: Draft): Entry<Draft> {
   return { id: `new ${entries}`, draft };
 }
 
-/** Acts at once, or when the person leaves a field that they have gone to since `before` had the focus. */
-function actWhenFree(before: Element | null, act: () => void): void {
+/** Acts at once, or when somebody who no longer waits leaves the field that they are in. */
+function actWhenFree(isStillWaiting: () => boolean, act: () => void): void {
   const field = document.activeElement;
-  if (field === before || !isWritable(field)) act();
+  if (isStillWaiting() || !isWritable(field)) act();
   else field.addEventListener("blur", act, { once: true });
 }
 
@@ -54,13 +56,14 @@ export function useNewEntry<Draft extends object>(empty: Draft) {
     /** `request` gets an id for the change, and tells whether it was done. */
     async make(request: (id: string) => Promise<boolean>): Promise<void> {
       const next = begin(empty);
-      const focused = document.activeElement;
+      beginNextEntry(document.activeElement?.closest("form"));
+      const isStillWaiting = beginWaiting();
       flushSync(() => setForm((now) => ({ ...now, entry: next })));
       setUnderWay((count) => count + 1);
       const isDone = await request(entry.id);
       if (!isDone) setForm((now) => ({ ...now, failed: [...now.failed, entry] }));
       setUnderWay((count) => count - 1);
-      actWhenFree(focused, () => setForm(giveBack));
+      actWhenFree(isStillWaiting, () => bringBack(() => setForm(giveBack)));
     },
   };
 }

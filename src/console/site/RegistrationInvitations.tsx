@@ -118,6 +118,8 @@ export function RegistrationInvitations({ invitations, mayInvite, onChange }: Re
           busy={isAdding && wanted === ""}
           busyLabel={t("전송 중…")}
           disabled={!mayInvite || wanted === ""}
+          // Whoever was writing writes the next address.
+          onMouseDown={(event) => event.preventDefault()}
           onClick={invite}
         >
           {t("초대 보내기")}

@@ -51,7 +51,10 @@ journey("signs in with the directory account, after some that fail", async ({ se
   await page.keyboard.press("Enter");
   await alert.filter({ hasText: "아이디 또는 비밀번호가 올바르지 않습니다." }).waitFor();
 
-  // The right one takes the place of the wrong one.
+  // The right one takes the place of the wrong one, whichever way that was sent.
+  await page.keyboard.type("wrong, too");
+  await submit.click();
+  await alert.filter({ hasText: "아이디 또는 비밀번호가 올바르지 않습니다." }).waitFor();
   await page.keyboard.type(password);
   for (const [status, words] of [
     [429, "로그인 시도가 너무 많습니다."],
@@ -85,7 +88,7 @@ journey("creates a local account by mail and later a new password", async ({ ser
   async function askForLink(): Promise<string> {
     await page.getByRole("button", { name: "로컬 계정으로 로그인" }).click();
     await page.getByRole("button", { name: "계정 만들기" }).click();
-    await page.getByLabel("이메일").fill(email);
+    await page.keyboard.type(email);
     await page.getByRole("button", { name: "가입 링크 받기" }).click();
     await page.getByRole("status").filter({ hasText: "가입 링크를 보냈습니다." }).waitFor();
     return [...linksIn(server.company).keys()].at(-1) ?? "";

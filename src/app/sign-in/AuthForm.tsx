@@ -1,7 +1,9 @@
 import "./AuthForm.css";
 import type { ReactNode } from "react";
+import { isTouchScreen } from "../../lib/screen";
 import { ActionButton } from "../../ui/ActionButton";
 import { Callout } from "../../ui/Callout";
+import { isWritable } from "../../ui/focus";
 
 interface AuthFormProps {
   onSubmit: () => Promise<void>;
@@ -23,7 +25,10 @@ export function AuthForm(props: AuthFormProps) {
       onSubmit={(event) => {
         event.preventDefault();
         // Should it be wrong, the right one takes its place.
-        event.currentTarget.querySelector<HTMLInputElement>("[type=password]:focus")?.select();
+        const form = event.currentTarget;
+        if (!isWritable(document.activeElement) && !isTouchScreen())
+          form.querySelector<HTMLElement>("[autocomplete=current-password]")?.focus();
+        form.querySelector<HTMLInputElement>("[type=password]:focus")?.select();
         void onSubmit();
       }}
     >

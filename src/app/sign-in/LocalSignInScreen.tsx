@@ -74,6 +74,8 @@ export function LocalSignInScreen({ branding, allowSignup, onBack, onSignIn }: L
         </p>
       ) : (
         <AuthForm
+          // Its first field takes the focus each time.
+          key={words.submit}
           onSubmit={run}
           error={error && t(error)}
           submitLabel={words.submit}

@@ -80,7 +80,7 @@ function PasswordReset({ token, branding, onLeave }: PasswordResetProps & { toke
         </p>
       )}
       {(isDone || (link && !isUsable)) && (
-        <Button kind="primary" onClick={onLeave}>
+        <Button kind="primary" autoFocus onClick={onLeave}>
           {t("로그인하기")}
         </Button>
       )}

@@ -58,7 +58,7 @@ export function RegistrationScreen({ branding, onSignIn, onLeave }: Registration
       {link && email === null && (
         <>
           <Callout kind="danger">{t("가입 링크가 올바르지 않거나 만료되었습니다.")}</Callout>
-          <Button kind="primary" onClick={onLeave}>
+          <Button kind="primary" autoFocus onClick={onLeave}>
             {t("로그인하기")}
           </Button>
         </>

@@ -47,7 +47,7 @@ journey("colleagues react with any emoji, and see who did", async ({ open, serve
   for (const name of names) {
     const file = { name: `${name}.png`, mimeType: "image/png", buffer: Buffer.from("png") };
     await own.locator("input[type=file]").setInputFiles(file);
-    await own.getByLabel("이모지 이름").fill(name);
+    await seoyeon.keyboard.type(name);
     await seoyeon.keyboard.press("Enter");
   }
   create();

@@ -98,8 +98,10 @@ journey("files are found too, and filters narrow the search", async ({ open, ser
   await results(page).getByRole("button", { name: "필터 초기화" }).click();
   await found(page, code).waitFor();
 
+  // Whoever narrows the search in the middle of a word goes on with it.
+  await field(page).fill("화이트");
   await results(page).getByRole("tab", { name: "파일" }).click();
-  await field(page).fill("화이트보드");
+  await page.keyboard.type("보드");
   await results(page)
     .locator(".found-file", { hasText: "제품 기획" })
     .getByRole("link", { name: "출시-리허설-화이트보드.webp · 파일 다운로드" })

@@ -12,6 +12,11 @@ export function WritingButton() {
   const isSending = useComposerState(({ busy }) => busy);
   const isOpen = useWriting((writing) => writing.isOpen);
   if (!isOffered || isEditing) return null;
+  const toggle = () => {
+    if (!isOpen) return changeWriting(composer, { isOpen: true });
+    closeWriting(composer);
+    composer.box?.focus();
+  };
   return (
     <Button
       kind="quiet"
@@ -21,7 +26,7 @@ export function WritingButton() {
       title={t("AI 글쓰기")}
       aria-expanded={isOpen}
       disabled={isSending}
-      onClick={() => (isOpen ? closeWriting(composer) : changeWriting(composer, { isOpen: true }))}
+      onClick={toggle}
     >
       AI
     </Button>

@@ -1,6 +1,7 @@
 import { maxEmojiNameLength } from "../../contracts/reactions";
 import "./CustomEmojiUpload.css";
 import { useTranslate } from "../../language/useTranslate";
+import { isTouchScreen } from "../../lib/screen";
 import { ActionButton } from "../../ui/ActionButton";
 import { Callout } from "../../ui/Callout";
 import { Field } from "../../ui/Field";
@@ -60,6 +61,12 @@ export function CustomEmojiUpload({
           onChange={({ target }) => {
             const picked = target.files?.[0];
             if (picked) onFile(picked);
+            if (picked && !isTouchScreen()) {
+              // Its name comes next, in the place of the last one's.
+              const nameField = target.form?.querySelector<HTMLInputElement>("input[type=text]");
+              nameField?.focus();
+              nameField?.select();
+            }
             // The same file can be chosen again.
             target.value = "";
           }}

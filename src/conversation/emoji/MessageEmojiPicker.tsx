@@ -48,12 +48,12 @@ export function MessageEmojiPicker({ onSelect }: { onSelect: (reaction: string) 
 
   // Nobody tells of those that colleagues have added meanwhile.
   useEffect(() => void loadCustomEmojis(core), [core]);
-  useEffect(() => {
+  const focusSearch = () => {
     // On a touch screen the keyboard would come up and cover the emoji.
-    (isTouchScreen() ? picker.current : picker.current?.querySelector("input"))?.focus({
-      preventScroll: true,
-    });
-  }, []);
+    const place = isTouchScreen() ? picker.current : picker.current?.querySelector("input");
+    place?.focus({ preventScroll: true });
+  };
+  useEffect(focusSearch, []);
 
   function choose(emoji: Emoji) {
     const value = applySkinTone(emoji, tone);
@@ -108,6 +108,7 @@ export function MessageEmojiPicker({ onSelect }: { onSelect: (reaction: string) 
           onChange={(next) => {
             rememberSkinTone(core, next);
             setTone(next);
+            focusSearch();
           }}
         />
       </div>
@@ -126,7 +127,7 @@ export function MessageEmojiPicker({ onSelect }: { onSelect: (reaction: string) 
               // The arrow keys lead on from its first emoji, in the field that hears them.
               if (detail === 0 && !isTouchScreen()) {
                 setActive({ section: index, index: 0 });
-                picker.current?.querySelector("input")?.focus({ preventScroll: true });
+                focusSearch();
               }
               // After a search the sections are not there yet.
               requestAnimationFrame(() => {

@@ -48,9 +48,10 @@ export function StatusSection() {
           {...field}
         />
         <Button
-          onClick={() =>
-            change({ profile: { ...profile, statusText: "", statusEmoji: "" }, expiry: "never" })
-          }
+          onClick={({ currentTarget }) => {
+            change({ profile: { ...profile, statusText: "", statusEmoji: "" }, expiry: "never" });
+            currentTarget.parentElement?.querySelector("input")?.focus();
+          }}
         >
           {t("지우기")}
         </Button>

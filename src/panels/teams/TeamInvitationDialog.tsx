@@ -98,6 +98,8 @@ export function TeamInvitationDialog() {
             busy={runningName === "create"}
             busyLabel={t("전송 중…")}
             disabled={busy || chosen.length === 0}
+            // Whoever was searching looks for the next ones.
+            onMouseDown={(event) => event.preventDefault()}
           >
             {`${t("초대 보내기")} (${chosen.length})`}
           </ActionButton>

@@ -7,11 +7,20 @@ const messageButtons =
 const messageLinks = "article a";
 /** In what comes by itself, over whatever is open. */
 const newsButtons = ":is(.notices, .banner-stack) button";
+/** They say how something is to be looked for, asked or shown, and what a field begins with. */
+const choices = [
+  ".toggle-buttons button",
+  ":is(.search-box, .search-filters) button",
+  ".search-results-panel [role=tab]",
+  ".message-emoji-picker-tab",
+  ".status-suggestion",
+  ".mail-ai-form button",
+].join();
 
 /**
- * Whoever presses a reaction, a vote or a link in the middle of a sentence, or takes away what has just come, goes on with the
- * sentence: the focus stays where people write. What they have opened takes it, and gives it back there. Returns the way to
- * stop.
+ * Whoever presses a reaction, a vote or a link in the middle of a sentence, narrows their search, or takes away what has just
+ * come, goes on with their words: the focus stays where people write. What they have opened takes it, and gives it back there.
+ * Returns the way to stop.
  */
 export function keepWriting(): () => void {
   const life = new AbortController();
@@ -25,6 +34,8 @@ export function keepWriting(): () => void {
     if (isMessage && target.closest(messageLinks)) left = field;
     else if (target.closest(newsButtons) || (isMessage && target.closest(messageButtons)))
       event.preventDefault();
+    // On a phone the keyboard goes: it would cover what they show.
+    else if (target.closest(choices) && !isTouchScreen()) event.preventDefault();
   };
   // A link can be dragged as well, and only a press that ends on it has pressed it.
   const goOn = ({ target }: MouseEvent) => {

@@ -177,7 +177,10 @@ journey("a scheduled task runs, and survives a time zone that nobody knows", asy
   await panel(page).getByLabel("반복").selectOption("평일");
   const name = panel(page).getByLabel("이름");
   await name.fill("퇴근 전 정리");
-  await panel(page).getByLabel("시간대").fill("Asia/Seul");
+  // The server may know a zone that this browser does not.
+  const rename = (route: Route) =>
+    route.continue({ postData: route.request().postData()?.replace("Asia/Seoul", "Asia/Seul") });
+  await page.route("**/api/v1/ai/schedules/*", rename, { times: 1 });
   const isMaking = (route: Route) => route.request().method() === "POST";
   const path = "**/api/v1/ai/schedules";
   await page.route(path, async (route) => {

@@ -57,6 +57,12 @@ journey(
     await time.fill("15:00");
     await time.press("Backspace");
     expect(await time.inputValue()).toBe("15:00");
+    // Nor at an hour that nobody can tell: the form waits for a time zone that there is.
+    const zone = other.getByLabel("시간대");
+    await zone.fill("Asia/Seul");
+    await other.getByRole("button", { name: "변경사항 저장" }).click();
+    await zone.and(other.locator(":focus:invalid")).waitFor();
+    await zone.fill("Asia/Seoul");
     await other.getByRole("button", { name: "변경사항 저장" }).click();
     await other.getByText("다른 관리자가 방금 이 설정을 바꾸었습니다.").waitFor();
     expect(await other.getByLabel("메시지 보존 기간").inputValue()).toBe("30");

@@ -27,6 +27,7 @@ export const english = {
   "서비스 정보": "About this service",
   "스포일러 보기": "Show spoiler",
   "스포일러 숨기기": "Hide spoiler",
+  시간대: "Time zone",
   아이디: "Username",
   "아이디 또는 비밀번호가 올바르지 않습니다.": "The username or password is incorrect.",
   "로그인이 만료되었습니다. 다시 로그인하세요.": "Your sign-in has expired. Sign in again.",
@@ -54,6 +55,7 @@ export const english = {
   취소: "Cancel",
   "클릭하여 복사": "Click to copy",
   "표시 이름": "Display name",
+  "‘Asia/Seoul’처럼 지역과 도시를 입력해 주세요.": "Enter a region and a city, such as Asia/Seoul.",
   "회의 서버는 경로·인증 정보가 없는 HTTPS 주소로 입력하세요.":
     "Enter the meeting server as an HTTPS address without a path or credentials.",
 };

@@ -340,7 +340,6 @@ export const english = {
   스피커: "Speaker",
   "스피커 테스트": "Test speaker",
   "시간 표시 형식": "Time format",
-  시간대: "Time zone",
   "시스템 기본 마이크": "System default microphone",
   "시스템 기본 스피커": "System default speaker",
   "시스템 기본 카메라": "System default camera",

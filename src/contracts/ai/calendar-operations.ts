@@ -1,5 +1,6 @@
 import * as z from "zod/mini";
 import { areDistinct, checked, IdString, list, OffsetDateTime, oneOf, text, trimmedText } from "../fields";
+import { isKnownTimeZone } from "../time-zone";
 import { CalendarEvent } from "./calendar";
 import { CloudProvider } from "./connectors";
 
@@ -18,15 +19,6 @@ function eventFields() {
     timeZone: trimmedText(1, 100),
     location: z._default(z.nullable(trimmedText(0, maxEventPlaceLength)), null),
   };
-}
-
-function isKnownTimeZone(timeZone: string): boolean {
-  try {
-    new Intl.DateTimeFormat("en-US", { timeZone });
-    return true;
-  } catch {
-    return false;
-  }
 }
 
 function checkCalendarEventTimes(

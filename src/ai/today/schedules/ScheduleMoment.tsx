@@ -4,6 +4,7 @@ import { formatDeviceDateTimeInput, parseDeviceDateTimeInput } from "../../../li
 import { DateField } from "../../../ui/DateField";
 import { SelectField } from "../../../ui/SelectField";
 import { TextField } from "../../../ui/TextField";
+import { TimeZoneField } from "../../../ui/TimeZoneField";
 
 const weekdays = [
   ["1", "월", "Mon"],
@@ -60,12 +61,7 @@ export function ScheduleMoment({ form, onChange }: ScheduleMomentProps) {
           onChange={(value) => onChange({ dayOfMonth: Number(value) })}
         />
       )}
-      <TextField
-        label={t("시간대")}
-        required
-        value={timeZone}
-        onChange={(value) => onChange({ timeZone: value })}
-      />
+      <TimeZoneField value={timeZone} onChange={(value) => onChange({ timeZone: value })} />
     </>
   );
 }

@@ -1,11 +1,12 @@
 import type { AiRunStatus, AiSchedule } from "../../../contracts/ai/schedules";
+import { isKnownTimeZone } from "../../../contracts/time-zone";
 import type { KnownText } from "../../../language/texts";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { mediumDateTimeFormat } from "../../../lib/format";
 import { Button } from "../../../ui/Button";
 import { Icon } from "../../../ui/Icon";
 import { IconButton } from "../../../ui/IconButton";
-import { isKnownTimeZone, useTimeZone } from "../../dates/time-zone";
+import { useTimeZone } from "../../dates/time-zone";
 import { isScheduleRunning, taskKindLabels } from "./schedule-form";
 
 const statusLabels: Readonly<Record<AiRunStatus, KnownText>> = {

@@ -1,8 +1,7 @@
-import { maxTimeZoneLength } from "../../../contracts/fields";
 import { useTranslate } from "../../../language/useTranslate";
 import { Field } from "../../../ui/Field";
 import { SwitchRow } from "../../../ui/SwitchRow";
-import { TextField } from "../../../ui/TextField";
+import { TimeZoneField } from "../../../ui/TimeZoneField";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import type { RetentionRulesProps } from "./GlobalRetention";
 import { parseTimeOfDay } from "./retention-texts";
@@ -34,11 +33,7 @@ export function RetentionSchedule({ draft, onEdit }: RetentionRulesProps) {
           />
         )}
       </Field>
-      <TextField
-        label={t("시간대")}
-        required
-        maxLength={maxTimeZoneLength}
-        placeholder="Asia/Seoul"
+      <TimeZoneField
         disabled={!draft.scheduleEnabled}
         value={draft.scheduleTimezone}
         onChange={(scheduleTimezone) => onEdit({ scheduleTimezone })}

@@ -95,6 +95,22 @@ test("a version comes back with a new session, and only for those who may edit",
   server.listAttachmentVersions.mockResolvedValue([aVersion(2), aVersion(1)]);
   await restoreDocumentVersion(core, "v1");
   expect(shown()).toMatchObject({ error: undefined, versions: [{ revision: 2 }, { revision: 1 }] });
+
+  // It is restored, though the editor with what it was before can be used no longer.
+  server.createCollaboraSession.mockRejectedValueOnce(new TypeError("network"));
+  await restoreDocumentVersion(core, "v1");
+  expect(shown()).toMatchObject({ error: "온라인 문서 편집기를 열지 못했습니다.", session: undefined });
+});
+
+test("whoever has closed a document hears that it was not restored", async () => {
+  await openOnlineDocument(core, aFile("a"), "edit");
+  server.restoreAttachmentVersion.mockRejectedValueOnce(new HttpError(500, "HTTP_ERROR", ""));
+  const late = restoreDocumentVersion(core, "v1");
+  forgetOnlineDocument(core);
+  await late;
+  expect(core.state.feedback.notices).toMatchObject([
+    { text: "a.odt · 선택한 문서 버전을 복구하지 못했습니다." },
+  ]);
 });
 
 test("a failure shows in the dialog of the document", async () => {

@@ -4,6 +4,7 @@ import {
   restoreAttachmentVersion,
   updateCollaboraPermission,
 } from "../../api/documents";
+import { doOnce, isJustMade } from "../../api/unanswered";
 import type { Attachment } from "../../contracts/attachments";
 import type {
   AttachmentVersion,
@@ -51,13 +52,28 @@ function changeDocument(core: Core, change: Partial<OnlineDocument>): void {
   onlineDocument.patch(core, ({ open }) => (open === undefined ? {} : { open: { ...open, ...change } }));
 }
 
-/** A session in the online editor, with the versions that the document has by then. */
-async function openSession(attachmentId: string, asked: CollaboraSessionPermission) {
-  const [session, versions] = await Promise.all([
-    createCollaboraSession(attachmentId, asked),
-    listAttachmentVersions(attachmentId),
-  ]);
-  return { session, versions, permission: session.permission, loading: false, error: undefined };
+/** Brings the document into the online editor, with the versions that it has by then. */
+async function openSession(
+  core: Core,
+  guard: Guard,
+  attachmentId: string,
+  asked: CollaboraSessionPermission,
+): Promise<void> {
+  try {
+    // Without a connection it waits, and the document opens once there is one.
+    await CollaboraDocumentDialog.prepare();
+    const [session, versions] = await Promise.all([
+      createCollaboraSession(attachmentId, asked),
+      listAttachmentVersions(attachmentId),
+    ]);
+    const { permission } = session;
+    guard.apply(() =>
+      changeDocument(core, { session, versions, permission, loading: false, error: undefined }),
+    );
+  } catch (failure) {
+    const error = describeRefusal(failure, core.t("온라인 문서 편집기를 열지 못했습니다."));
+    guard.apply(() => changeDocument(core, { session: undefined, loading: false, error }));
+  }
 }
 
 /** Opens a document in the online editor, to be read or changed. */
@@ -71,15 +87,7 @@ export async function openOnlineDocument(
     open: { attachment, permission, session: undefined, versions: [], loading: true, error: undefined },
   });
   openDialog(core, CollaboraDocumentDialog, {});
-  try {
-    // Without a connection both wait, and the document opens once there is one.
-    await CollaboraDocumentDialog.prepare();
-    const opened = await openSession(attachment.id, permission);
-    guard.apply(() => changeDocument(core, opened));
-  } catch (error) {
-    const reason = describeRefusal(error, core.t("온라인 문서 편집기를 열지 못했습니다."));
-    guard.apply(() => changeDocument(core, { loading: false, error: reason }));
-  }
+  await openSession(core, guard, attachment.id, permission);
 }
 
 /** The dialog of the open document has closed: answers that are still under way are for nobody. */
@@ -106,16 +114,23 @@ export async function refreshDocumentVersions(core: Core): Promise<void> {
 export async function restoreDocumentVersion(core: Core, versionId: string): Promise<void> {
   const { open } = onlineDocument.get(core);
   if (open?.permission !== "edit") return;
-  const { id } = open.attachment;
+  const { id, fileName } = open.attachment;
   const guard = beginDocument(core);
+  const isRestored = (version: AttachmentVersion) =>
+    version.restoredFromVersionId === versionId && isJustMade(version);
   try {
-    await restoreAttachmentVersion(id, versionId);
-    const opened = await openSession(id, "edit");
-    guard.apply(() => changeDocument(core, opened));
-  } catch (error) {
-    const reason = describeRefusal(error, core.t("선택한 문서 버전을 복구하지 못했습니다."));
-    guard.apply(() => changeDocument(core, { error: reason }));
+    await doOnce(
+      () => restoreAttachmentVersion(id, versionId),
+      async () => (await listAttachmentVersions(id)).find(isRestored),
+    );
+  } catch (failure) {
+    const error = describeRefusal(failure, core.t("선택한 문서 버전을 복구하지 못했습니다."));
+    // Whoever has closed the document by now believes that it is as they wanted it.
+    if (guard.signal.aborted) core.notify({ text: `${fileName} · ${error}` });
+    else changeDocument(core, { error });
+    return;
   }
+  await openSession(core, guard, id, "edit");
 }
 
 /** Changes who may edit the open document; a failure is for its dialog to show. */

@@ -12,7 +12,7 @@ import { Dialog } from "../../ui/Dialog";
 import { useActionLine } from "../../ui/useActionLine";
 import { CustomEmojiLibrary } from "./CustomEmojiLibrary";
 import { CustomEmojiUpload } from "./CustomEmojiUpload";
-import { addCustomEmoji, removeCustomEmoji } from "./custom-emojis";
+import { addCustomEmoji, customEmojis, removeCustomEmoji } from "./custom-emojis";
 import { findEmojiProblem } from "./emoji-file";
 
 /** Adds, finds and removes the team's own emoji. */
@@ -21,16 +21,19 @@ export function CustomEmojiDialog() {
   const core = useCore();
   const [name, setName] = useState("");
   const [file, setFile] = useState<File>();
+  const finalName = name.trim().toLowerCase();
 
   const isMine = (emoji: CustomEmoji) => core.isMe(emoji.creator) && isJustMade(emoji);
   // Whoever adds or removes several waits for none of them.
   const change = useActionLine(
-    (what: string, _perform: () => Promise<void>, _describeFailure: (error: unknown) => string) => what,
-    (_what, perform) => perform(),
-    (error, _what, _perform, describeFailure) => describeFailure(error),
+    (what: string, _of: string, _perform: () => Promise<void>, _describe: (error: unknown) => string) => what,
+    (_what, _of, perform) => perform(),
+    // Beside the next one it would be told of that.
+    (error, _what, of, _perform, describe) => (of === finalName ? "" : `:${of}: · `) + describe(error),
   );
   const create = (wanted: string, picture: File) =>
     change.run(
+      wanted,
       wanted,
       async () => {
         const emoji = await makeOnce(
@@ -51,6 +54,7 @@ export function CustomEmojiDialog() {
   const remove = (id: string) =>
     change.run(
       id,
+      customEmojis.get(core).list.find((emoji) => emoji.id === id)?.name ?? "",
       async () => {
         await removeOnce(
           () => deleteCustomEmoji(id),
@@ -60,7 +64,6 @@ export function CustomEmojiDialog() {
       },
       () => t("커스텀 이모지를 삭제하지 못했습니다."),
     );
-  const finalName = name.trim().toLowerCase();
 
   function submit() {
     if (file === undefined) return;

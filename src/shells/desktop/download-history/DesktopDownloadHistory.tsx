@@ -1,5 +1,6 @@
 import "./DesktopDownloadHistory.css";
 import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { useCore } from "../../../core/context";
 import type { KnownText } from "../../../language/texts";
 import { useTranslate } from "../../../language/useTranslate";
 import { type DownloadAction, getDesktopBridge } from "../../../lib/desktop";
@@ -24,12 +25,20 @@ const failures: Record<DownloadAction, KnownText> = {
 /** What the app has downloaded from this server, behind a button of the title bar. */
 export function DesktopDownloadHistory() {
   const t = useTranslate();
+  const core = useCore();
   const button = useRef<HTMLButtonElement>(null);
   const [isOpen, setOpen] = useState(false);
   const list = useAnswer("downloads", async () => readDownloads(await getDesktopBridge()?.getDownloads?.()));
+  const entries = list.answer ?? [];
   const action = useAction(
     async (kind: DownloadAction, id?: string) => getDesktopBridge()?.downloadAction?.(kind, id),
-    (_, kind) => t(failures[kind]),
+    (_, kind: DownloadAction, id?: string) => {
+      const text = t(failures[kind]);
+      const name = entries.find((entry) => entry.id === id)?.fileName;
+      // Another program may take its time, and the list is closed by then.
+      if (!isOpen) core.notify({ text: name ? `${name} · ${text}` : text });
+      return text;
+    },
     list.reload,
   );
   const open = () => {
@@ -60,7 +69,6 @@ export function DesktopDownloadHistory() {
     };
   }, [list.reload]);
 
-  const entries = list.answer ?? [];
   const activeCount = entries.filter(({ active }) => active).length;
   const error = action.error ?? (list.failure && t("다운로드 목록을 불러오지 못했습니다. 다시 열어 주세요."));
   return (

@@ -70,6 +70,14 @@ journey("an event goes into the calendar once it has been approved", async ({ op
   await editor.getByRole("button", { name: "변경 미리보기" }).press("Enter");
   await expect.poll(async () => (await listTold(page)).join()).toContain("다음 일정을 생성합니다.");
   expect(events.some(({ title }) => title === "계약 검토")).toBe(false);
+  // Whoever looks at something else hears which event is not there.
+  const path = "/api/v1/ai/calendar/operations/*/confirm";
+  const refuse = server.switches.hold({ path, status: 409, message: "시간이 겹칩니다." });
+  await editor.getByRole("button", { name: "확인하고 실행" }).press("Enter");
+  await panel(page).getByRole("tab", { name: "대화" }).click();
+  refuse();
+  await page.locator(".notices").getByText("계약 검토 · 시간이 겹칩니다.").waitFor();
+  await panel(page).getByRole("button", { name: "오늘", exact: true }).click();
   await editor.getByRole("button", { name: "확인하고 실행" }).press("Enter");
   await list.filter({ hasText: "계약 검토" }).waitFor();
   expect(await editor.count()).toBe(0);

@@ -36,7 +36,7 @@ function joinMemories(saved: readonly AiMemory[], known: readonly AiMemory[]): A
 /** What the assistant remembers of the person, and what it is to take over from another one. */
 export function PrivateMemory() {
   const t = useTranslate();
-  const tellAway = useFailureTeller();
+  const tellAway = useFailureTeller(t("나만의 암호화 메모리"));
   const { answer, failure, isPending, reload, update } = useAnswer("memories", loadKnown);
   const [told, setTold] = useState<Readonly<Record<string, ReactNode>>>({});
   const tell = (place: string, message: ReactNode) => setTold((all) => ({ ...all, [place]: message }));

@@ -35,7 +35,9 @@ export function TodayWork({ isActive }: { isActive: boolean }) {
   return (
     <section className="today-work" aria-label={t("확인할 항목과 일정")}>
       <WorkHeader />
-      {hasRefreshed && <Callout kind="success">{t("최신 업무 항목으로 업데이트했습니다.")}</Callout>}
+      {hasRefreshed && !error && (
+        <Callout kind="success">{t("최신 업무 항목으로 업데이트했습니다.")}</Callout>
+      )}
       <Guide />
       {!briefing && !error && <Loading text={t("브리핑을 준비하는 중…")} shape="cards" />}
       {error && <Callout kind="danger">{error}</Callout>}

@@ -1,11 +1,12 @@
-import { useRef, useState } from "react";
+import { useContext, useRef, useState } from "react";
 import { useCore } from "../../core/context";
 import { translateMessage } from "../../language/translate";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { useActionLine } from "../../ui/useActionLine";
 import { useKeptFocus } from "../../ui/useKeptFocus";
+import { useNamingOnceLeft } from "../../ui/useNamingOnceLeft";
 import { describeConsoleFailure, type FailureTexts } from "./console-texts";
-import { useNamingOnceLeft } from "./part-name";
+import { PartName } from "./part-name";
 import { useFailures } from "./useFailures";
 
 /** What is said of the changes: a failure until the same is tried again, a success until the next change. */
@@ -33,7 +34,7 @@ export function useConsoleAction({ refresh, describe = describeConsoleFailure }:
   const [success, setSuccess] = useState<string>();
   const isReported = useRef(false);
   const failures = useFailures();
-  const nameOnceLeft = useNamingOnceLeft();
+  const nameOnceLeft = useNamingOnceLeft(useContext(PartName));
   const action = useActionLine(
     (id: string, _change: () => Promise<unknown>, _texts: FailureTexts) => id,
     (_id, change) => change(),

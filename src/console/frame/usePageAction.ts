@@ -1,5 +1,7 @@
+import { useContext } from "react";
 import { useAction } from "../../ui/useAction";
-import { useNamingOnceLeft } from "./part-name";
+import { useNamingOnceLeft } from "../../ui/useNamingOnceLeft";
+import { PartName } from "./part-name";
 
 /** A `useAction` whose failure names the page for whoever has gone on to another. */
 export function usePageAction<Arguments extends readonly unknown[], Result>(
@@ -7,7 +9,7 @@ export function usePageAction<Arguments extends readonly unknown[], Result>(
   describeFailure: (failure: unknown, ...args: Arguments) => string,
   onDone?: (result: Result) => void,
 ) {
-  const nameOnceLeft = useNamingOnceLeft();
+  const nameOnceLeft = useNamingOnceLeft(useContext(PartName));
   return useAction(
     perform,
     (failure, ...args: Arguments) => nameOnceLeft(describeFailure(failure, ...args)),

@@ -37,9 +37,9 @@ interface EventEditorProps {
 export function EventEditor({ event, connections, onClose, onApprove }: EventEditorProps) {
   const t = useTranslate();
   const core = useCore();
-  const tell = useFailureTeller();
   const timeZone = useTimeZone();
   const [draft, setDraft] = useState(() => startDraft(event, connections[0]?.provider ?? "google", timeZone));
+  const tell = useFailureTeller(draft.title);
   const [isChanged, setChanged] = useState(false);
   const [preview, setPreview] = useState<CalendarOperationPreview>();
   /** Nobody has said whether the approved change was made: another one could make it twice. */

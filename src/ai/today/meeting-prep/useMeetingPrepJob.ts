@@ -10,9 +10,9 @@ import { useAction } from "../../../ui/useAction";
 import { useFailureTeller } from "../../panel/KeptView";
 
 /** Has a meeting prepared, and follows that to its end. */
-export function useMeetingPrepJob({ provider, id: eventId }: CalendarEvent) {
+export function useMeetingPrepJob({ provider, id: eventId, title }: CalendarEvent) {
   const t = useTranslate();
-  const tell = useFailureTeller();
+  const tell = useFailureTeller(title);
   const [job, setJob] = useState<Pick<MeetingPrepJob, "jobId" | "status" | "errorCode" | "artifact">>();
   const { setError, ...start } = useAction(
     (channelIds: string[]) => {

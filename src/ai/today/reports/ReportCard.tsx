@@ -39,7 +39,8 @@ const texts = {
 /** What the day brings, or what it has brought, as the assistant tells it. */
 export function ReportCard({ purpose, onOpenSchedules }: ReportCardProps) {
   const t = useTranslate();
-  const tell = useFailureTeller();
+  const { name, title, description, empty } = texts[purpose];
+  const tell = useFailureTeller(t(name));
   const { answer, isPending, failure, update, reload } = useReport(purpose);
   const scope = useReportScope(purpose === "recap");
   const [isScopeOpen, setScopeOpen] = useState(false);
@@ -57,7 +58,6 @@ export function ReportCard({ purpose, onOpenSchedules }: ReportCardProps) {
   );
   const card = useRef<HTMLElement>(null);
   const { recap, isHeld, show } = useSteadyReport(answer?.recap, card);
-  const { name, title, description, empty } = texts[purpose];
   const isMaking = answer?.pending ?? false;
   const isFirstLoad = !answer && isPending;
   const error =

@@ -49,7 +49,9 @@ export function useReportScope(isChosen: boolean) {
       setChanges(wanted);
       // One that fails goes along with the next report, if that is made before the panel closes.
       save(wanted).catch(() =>
-        core.notify({ text: core.t("설정을 저장하지 못했습니다. 잠시 후 다시 시도해 주세요.") }),
+        core.notify({
+          text: `${core.t("요약 범위")} · ${core.t("설정을 저장하지 못했습니다. 잠시 후 다시 시도해 주세요.")}`,
+        }),
       );
     },
     /** Saves what has yet to be saved. */

@@ -42,7 +42,6 @@ interface ScheduleEditorProps {
 
 export function ScheduleEditor({ schedules, schedule: opened, onSave, onClose }: ScheduleEditorProps) {
   const t = useTranslate();
-  const tell = useFailureTeller();
   const ownTimeZone = useTimeZone();
   const [schedule, setSchedule] = useState(opened);
   const [form, setForm] = useState<AiScheduleFields>(() =>
@@ -50,6 +49,7 @@ export function ScheduleEditor({ schedules, schedule: opened, onSave, onClose }:
       ? pickScheduleFields(schedule)
       : createDefaultAiSchedule(t("업무 데일리 리캡", "Daily work recap"), ownTimeZone),
   );
+  const tell = useFailureTeller(form.name);
   const [making] = useState(() => new Making<AiSchedule>());
   const save = useAction(
     async (sent: AiScheduleFields) => {

@@ -44,13 +44,13 @@ export function ScheduledTasks({ isActive }: { isActive: boolean }) {
   const [editing, setEditing] = useState<AiSchedule | "new">();
   usePolling(renew, { isActive });
   const act = useActionLine(
-    (id: string, _: () => Promise<void>, __: KnownText) => id,
+    ({ id }: AiSchedule, _: () => Promise<void>, __: KnownText) => id,
     (_, task) => task(),
-    (error, _, __, otherwise) => {
-      if (!isGone(error)) return tell(describeRefusal(error, t(otherwise)));
+    (error, { name }, _, otherwise) => {
+      if (!isGone(error)) return tell(`${name} · ${describeRefusal(error, t(otherwise))}`);
       // It goes here, too.
       reload();
-      return t("다른 곳에서 이미 삭제되었습니다.");
+      return `${name} · ${t("다른 곳에서 이미 삭제되었습니다.")}`;
     },
     reload,
   );
@@ -61,7 +61,7 @@ export function ScheduledTasks({ isActive }: { isActive: boolean }) {
       update((all) => all.filter(({ id }) => id !== schedule.id));
       setEditing((now) => (now !== "new" && now?.id === schedule.id ? undefined : now));
     };
-    void act.run(schedule.id, deleteNow, "예약 작업을 삭제하지 못했습니다.");
+    void act.run(schedule, deleteNow, "예약 작업을 삭제하지 못했습니다.");
   };
   const isExpanded = isOpen ?? (schedules !== undefined && schedules.length > 0);
   const error =
@@ -112,9 +112,7 @@ export function ScheduledTasks({ isActive }: { isActive: boolean }) {
               schedule={schedule}
               isBusy={act.isBusy(schedule.id)}
               onEdit={() => edit(schedule)}
-              onRun={() =>
-                void act.run(schedule.id, () => runSchedule(schedule), "작업을 실행하지 못했습니다.")
-              }
+              onRun={() => void act.run(schedule, () => runSchedule(schedule), "작업을 실행하지 못했습니다.")}
               onRemove={() => remove(schedule)}
             />
           ))}

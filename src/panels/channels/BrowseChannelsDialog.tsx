@@ -42,12 +42,11 @@ export function BrowseChannelsDialog() {
     close();
   };
   const join = useActionLine(
-    (channelId: string) => channelId,
-    (channelId) => joinPublicChannel(core, channelId, close),
-    () => t("채널에 참여하지 못했습니다."),
+    (id: string, _name: string) => id,
+    (id) => joinPublicChannel(core, id, close),
+    (_failure, _id, name) => `${name} · ${t("채널에 참여하지 못했습니다.")}`,
     // Whoever has gone on to the next one stays here.
-    (_, channelId) =>
-      update((found) => found.map((one) => (one.id === channelId ? { ...one, joined: true } : one))),
+    (_, id) => update((found) => found.map((one) => (one.id === id ? { ...one, joined: true } : one))),
   );
 
   return (
@@ -87,7 +86,7 @@ export function BrowseChannelsDialog() {
                         small
                         busy={join.isBusy(id)}
                         busyLabel={t("처리 중…")}
-                        onClick={() => void join.run(id)}
+                        onClick={() => void join.run(id, displayName)}
                       >
                         {t("참여")}
                       </ActionButton>

@@ -14,6 +14,7 @@ import { focusNext } from "../../ui/focus";
 import { Icon } from "../../ui/Icon";
 import { TextField } from "../../ui/TextField";
 import { useClosingAction } from "../../ui/useClosingAction";
+import { useNamingOnceLeft } from "../../ui/useNamingOnceLeft";
 import { useHasJustCome } from "../useHasJustCome";
 
 interface MeetingSetupDialogProps {
@@ -43,13 +44,15 @@ export function MeetingSetupDialog({ title, conversationId, invocationId }: Meet
       clientInvocationId: invocationId,
       meetingPassword: password,
     });
+  const nameOnceLeft = useNamingOnceLeft(t("그룹 회의 만들기"));
   const { run, busy, error } = useClosingAction(
     // Where the answer is lost, the same command shares no second card.
     async () => {
       await doOnce(invite, invite);
       followLatest(core, conversationId);
     },
-    (failure) => describeRefusal(failure, t("회의 카드를 공유하지 못했습니다. 다시 시도해 주세요.")),
+    (failure) =>
+      nameOnceLeft(describeRefusal(failure, t("회의 카드를 공유하지 못했습니다. 다시 시도해 주세요."))),
     close,
   );
   const isComplete = password.length >= shortestPassword && password.trim() !== "";

@@ -13,6 +13,7 @@ import { DialogButtons } from "../../ui/DialogButtons";
 import { Icon } from "../../ui/Icon";
 import { TextAreaField } from "../../ui/TextAreaField";
 import { useClosingAction } from "../../ui/useClosingAction";
+import { useNamingOnceLeft } from "../../ui/useNamingOnceLeft";
 import { PollOptionFields } from "./PollOptionFields";
 import { PollSettings } from "./PollSettings";
 import {
@@ -39,9 +40,10 @@ export function PollComposerDialog({
   const name = useSlice(({ team }) => findConversation(team.bootstrap, conversationId)?.displayName);
   const [draft, setDraft] = useState({ ...emptyPollDraft, question });
   const [posting] = useState(() => new Making<PostedPoll>());
+  const nameOnceLeft = useNamingOnceLeft(t("설문조사 만들기"));
   const { run, busy, error, setError } = useClosingAction(
     (poll: PollCreateRequest) => submitPoll(core, conversationId, poll, posting),
-    (failure) => describeRefusal(failure, t("설문을 만들지 못했습니다.")),
+    (failure) => nameOnceLeft(describeRefusal(failure, t("설문을 만들지 못했습니다."))),
     close,
   );
   const change = (part: Partial<PollDraft>) => setDraft((current) => ({ ...current, ...part }));

@@ -8,6 +8,7 @@ import { Dialog } from "../../ui/Dialog";
 import { DialogButtons } from "../../ui/DialogButtons";
 import { TextField } from "../../ui/TextField";
 import { useClosingAction } from "../../ui/useClosingAction";
+import { useNamingOnceLeft } from "../../ui/useNamingOnceLeft";
 import { beginDrawingQuiz } from "./drawing-quiz";
 
 /** Takes the word that the others will guess. */
@@ -17,9 +18,10 @@ export function DrawingQuizStartDialog({ conversationId }: { conversationId: str
   const close = useDialogClose();
   const [answer, setAnswer] = useState("");
   const [hint, setHint] = useState("");
+  const nameOnceLeft = useNamingOnceLeft(t("그림 퀴즈 시작"));
   const { run, busy, error } = useClosingAction(
     () => beginDrawingQuiz(core, conversationId, { answer: answer.trim(), hint: hint.trim() }),
-    (failure) => describeRefusal(failure, t("시작하지 못했습니다.")),
+    (failure) => nameOnceLeft(describeRefusal(failure, t("시작하지 못했습니다."))),
     close,
   );
   const isBlank = answer.trim() === "";

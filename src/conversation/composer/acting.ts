@@ -1,6 +1,6 @@
 // What answers the first press in a composer, in one file that comes right after the first conversation.
 
-export { describeSlashCommandError } from "../slash-commands/command-errors";
+export { explainFailedCommand } from "../slash-commands/command-errors";
 export { executeSlashCommand } from "../slash-commands/execute-slash-command";
 export { applyComposerFormatting } from "./formatting/formatting";
 export { checkMentions } from "./mention-check/ask-mentions";

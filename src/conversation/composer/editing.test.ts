@@ -10,6 +10,7 @@ import { mountComposer } from "./mounted-composers";
 import { submitComposer } from "./submission";
 import { aMessage, createTestComposer } from "./test-composer";
 
+vi.mock("../../lib/pause");
 vi.mock("../../api/messages");
 
 afterEach(() => vi.unstubAllGlobals());

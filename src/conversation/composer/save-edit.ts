@@ -18,6 +18,7 @@ import {
   rememberUnfinished,
   tellUnsaved,
 } from "./editing";
+import { letWriteOn } from "./let-write-on";
 import { type Check, isConsent, noConsent } from "./mention-check/mention-check";
 import { putBack } from "./put-back";
 
@@ -57,6 +58,8 @@ async function sendNextEdit(
     if (isRemembered(core, message.id, text)) forgetUnfinished(core, message.id);
     return;
   }
+  // A question about mentions has waited already.
+  if (failure.editError !== undefined) await letWriteOn();
   const goOn = () => {
     followEditedMessage(composer, newest);
     startEditing(core, newest);

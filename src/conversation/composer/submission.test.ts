@@ -11,6 +11,8 @@ import type { SlashCommandResponse } from "../../contracts/slash-commands";
 import { navigate } from "../../core/navigation/navigate";
 import { sendMessage } from "../../core/sending/send-message";
 import { aChannel, createTestCore } from "../../core/test-core";
+import { pause } from "../../lib/pause";
+import * as waiting from "../../lib/waiting";
 import { addComposerFiles } from "./files/picked-files";
 import { loadActing } from "./load-acting";
 import {
@@ -26,6 +28,7 @@ vi.mock("../../api/conversations");
 vi.mock("../../api/messages");
 vi.mock("../../api/slash-commands");
 vi.mock("../../core/sending/send-message");
+vi.mock("../../lib/pause");
 vi.mock("./load-acting");
 const server = { ...vi.mocked(api), ...vi.mocked(messagesApi), ...vi.mocked(conversationsApi) };
 const save = server.updateChannelMessage;
@@ -144,6 +147,19 @@ describe("sending", () => {
   });
 });
 
+it.each([
+  ["@lee 봐 주세요", "멘션을 확인해야"],
+  ["/nosuch", "등록되지 않았거나"],
+])("glues nothing to %j, however soon its answer comes", async (text, reason) => {
+  answerCheck([outsider]);
+  execute.mockRejectedValue(new HttpError(404, "", ""));
+  const { composer, box, type } = createTestComposer();
+  vi.mocked(pause).mockImplementation(async () => type("자료는 위키에"));
+  type(text);
+  await submitComposer(composer);
+  expect([box.text, unsent]).toEqual(["자료는 위키에", [expect.stringContaining(reason)]]);
+});
+
 it("gives a message with a question back to nobody who has turned to something else", async () => {
   answerCheck([outsider]);
   const { core, composer, type } = createTestComposer();
@@ -211,6 +227,21 @@ describe("saving an edit", () => {
     await submitComposer(composer);
     expect(composer.state).toMatchObject({ editError: error, content: { text: "new" } });
     expect(core.state.view.editingMessageId).toBe("message");
+  });
+
+  it("leaves whoever writes on alone when it fails at once", async () => {
+    const { core, composer, box, edit, type } = createTestComposer();
+    let isWaiting = true;
+    vi.spyOn(waiting, "beginWaiting").mockReturnValue(() => isWaiting);
+    vi.mocked(pause).mockImplementation(async () => {
+      isWaiting = false;
+      type("자료는 위키에");
+    });
+    save.mockRejectedValue(new HttpError(500, "", ""));
+    edit(aMessage());
+    type("new");
+    await submitComposer(composer);
+    expect([box.text, core.state.feedback.notices.length]).toEqual(["자료는 위키에", 1]);
   });
 
   it("tells whoever has gone elsewhere that it failed, and keeps the words for the next edit", async () => {

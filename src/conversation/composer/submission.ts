@@ -115,7 +115,7 @@ async function runCommand({ core, place, t }: Composer, content: Content, wait: 
       if (text) putBack(core, place, createContent({ text, priority: content.priority }));
       return undefined;
     } catch (error) {
-      return acting.describeSlashCommandError(error, command, t);
+      return acting.explainFailedCommand(error, command, t);
     }
   };
   const reason = await loadActing().then(execute, () =>

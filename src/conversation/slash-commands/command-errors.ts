@@ -1,6 +1,7 @@
 import { HttpError } from "../../api/request";
 import type { KnownText } from "../../language/texts";
 import type { Translate } from "../../language/translate";
+import { letWriteOn } from "../composer/let-write-on";
 
 const descriptionsByCode: Readonly<Record<string, KnownText>> = {
   MIROTALK_NOT_CONFIGURED: "그룹 회의 서버 연동이 설정되지 않았습니다. 관리자에게 문의해 주세요.",
@@ -34,4 +35,10 @@ export function describeSlashCommandError(error: unknown, command: string, t: Tr
   if (status === 504) return t("슬래시 명령어가 제한 시간 안에 응답하지 않았습니다.");
   if (code === "SLASH_COMMAND_ARGUMENT_REQUIRED") return error.message;
   return failed;
+}
+
+/** The same for the composer in which the command stands again. */
+export async function explainFailedCommand(error: unknown, command: string, t: Translate): Promise<string> {
+  await letWriteOn();
+  return describeSlashCommandError(error, command, t);
 }

@@ -2,6 +2,7 @@ import { validateMentions } from "../../../api/mentions";
 import { HttpError } from "../../../api/request";
 import { answerTimeoutMs, type MentionConsent } from "../../../core/sending/send-message";
 import type { Composer } from "../composer";
+import { letWriteOn } from "../let-write-on";
 import { noConsent, type Objection } from "./mention-check";
 
 /** Asks the server whom the text would call. */
@@ -13,9 +14,11 @@ export async function checkMentions(
     const timeout = AbortSignal.timeout(answerTimeoutMs);
     const { nonMembers, channelMention } = await validateMentions(place.id, text.trim(), timeout);
     if (nonMembers.length === 0 && channelMention === null) return noConsent;
+    await letWriteOn();
     return { findings: { nonMembers, channelMention, isNotifyFree: false } };
   } catch (error) {
     const refused = error instanceof HttpError && error.status === 403;
+    await letWriteOn();
     return {
       mentionError: t(
         refused

@@ -159,6 +159,14 @@ journey("messages marked as unread stay so until the reader comes to the latest 
     return divider.count();
   };
   await expect.poll(scrollDown).toBe(0);
+
+  // Whoever comes back and sees all of it is at its end already.
+  await actOn(page.getByRole("article").filter({ hasText: "rc.3 확인" }), "더보기");
+  await page.getByRole("menuitem", { name: "여기서부터 안 읽음 표시" }).click();
+  await page.getByRole("button", { name: "디자인", exact: true }).click();
+  await page.getByRole("button", { name: "전체 1", exact: true }).click();
+  await page.getByRole("button", { name: "전체", exact: true }).waitFor();
+  expect(await divider.count()).toBe(0);
 });
 
 journey(

@@ -4,11 +4,19 @@ import { reloadBootstrapSoon } from "../team/load";
 import { findConversation } from "../team/team";
 import { startCatchingUp } from "./catch-up";
 import { keepUp } from "./keep-up";
+import { startReadingMarked } from "./read-marked";
 import { startReadingOnReturn } from "./read-on-return";
 import { startResuming } from "./resume";
 
 export const later: FeaturePart = {
-  start: [keepUp, startCatchingUp, startTypingExpiry, startResuming, startReadingOnReturn],
+  start: [
+    keepUp,
+    startCatchingUp,
+    startTypingExpiry,
+    startResuming,
+    startReadingOnReturn,
+    startReadingMarked,
+  ],
   events: {
     // Whoever leaves a channel on one device has left it on all of them.
     "message.created"(core, { message: { systemEvent, author, channelId } }) {

@@ -74,7 +74,7 @@ journey("a mail that was found in a long conversation is open and in sight", asy
   // What has been read can be read again without a connection.
   await page.goBack();
   const lost = page.waitForEvent("requestfailed");
-  await page.route("**/mail/messages/*", (route) => route.abort());
+  await page.route("**/api/v1/mail/**", (route) => route.abort());
   await page.goForward();
   await lost;
   await words.waitFor();

@@ -1,4 +1,5 @@
 import { mailApi } from "../../api/mail";
+import { isUnanswered } from "../../api/unanswered";
 import type { MailThreadSummary } from "../../contracts/mail";
 import type { Core } from "../../core/core";
 import { navigate } from "../../core/navigation/navigate";
@@ -85,7 +86,13 @@ function findThread(core: Core, messageId: string): void {
   };
   mailApi.location(messageId, guard.signal).then(
     (openThread) => guard.apply(() => mailbox.patch(core, { openThread })),
-    (failure) => guard.apply(() => showMailFailure(core, failure, retry)),
+    (failure) =>
+      guard.apply(() => {
+        // Without a connection, what was read before can be read again.
+        const known = isUnanswered(failure) ? mailbox.get(core).bodies.get(messageId) : undefined;
+        if (known) mailbox.patch(core, { openThread: known });
+        else showMailFailure(core, failure, retry);
+      }),
   );
 }
 

@@ -1,4 +1,5 @@
 import type { MailMessage } from "../../contracts/mail";
+import type { MailThreadId } from "../mailbox/mailbox";
 
 const maxEntries = 50;
 const maxCharacters = 8_000_000;
@@ -13,6 +14,13 @@ export class MailBodyCache {
 
   get(id: string): MailMessage | undefined {
     return this.mails.get(id);
+  }
+
+  /** Those of a conversation, the oldest first. */
+  listThread({ accountId, threadId }: MailThreadId): MailMessage[] {
+    return [...this.mails.values()]
+      .filter((mail) => mail.accountId === accountId && mail.threadId === threadId)
+      .toSorted((one, other) => Date.parse(one.date) - Date.parse(other.date));
   }
 
   /** Keeps a mail, and lets the oldest go when there are too many; the newest stays however long it is. */

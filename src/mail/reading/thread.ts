@@ -1,5 +1,5 @@
 import { mailApi } from "../../api/mail";
-import { isGone } from "../../api/unanswered";
+import { isGone, isUnanswered } from "../../api/unanswered";
 import type { MailAccount, MailAction, MailActionRequest, MailMessage } from "../../contracts/mail";
 import type { Core } from "../../core/core";
 import type { KnownText } from "../../language/texts";
@@ -45,9 +45,20 @@ export function followMailThread(core: Core): () => void {
     }));
     clearMailFailure(core, "thread");
   };
-  const onFailure = (failure: unknown) =>
+  const onFailure = (failure: unknown) => {
+    if (isUnanswered(failure)) showMailsReadBefore(core);
     showLoadFailure(core, isGone(failure) ? new Error(gone) : failure, "thread");
+  };
   return startPolling(load, { intervalMs, runsHidden: true, onFailure }).stop;
+}
+
+/** Without a connection, what was read before can be read again. */
+function showMailsReadBefore(core: Core): void {
+  const { openThread, messages, bodies } = mailbox.get(core);
+  if (openThread === undefined || messages !== undefined) return;
+  // Nobody marks them once more: another device may have them kept as unread since.
+  const known = bodies.listThread(openThread).map((mail) => ({ ...mail, read: true }));
+  if (known.length > 0) mailbox.patch(core, { messages: known });
 }
 
 /** Notes that the person has had the words of this mail before their eyes. */

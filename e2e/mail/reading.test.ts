@@ -141,6 +141,13 @@ journey(
     await page.goBack();
     await search.waitFor();
     expect(await search.evaluate((field) => field === document.activeElement)).toBe(false);
+    await openRow(page, subject);
+    await page.getByRole("button", { name: "목록", exact: true }).tap();
+    await expect.poll(() => search.inputValue()).toBe(subject);
+    // The next step back leaves the search, not the mailbox.
+    await page.goBack();
+    await search.waitFor({ state: "detached" });
+    await expect.poll(() => page.locator(".mail-thread").count()).toBeGreaterThan(1);
 
     // What the search of everything has found opens as often as somebody comes back to it.
     const results = page.getByRole("complementary", { name: "검색 결과" });

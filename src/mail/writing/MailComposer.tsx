@@ -1,7 +1,7 @@
 import "./MailComposer.css";
 import { useEffect, useId, useRef, useState } from "react";
 import { useStore } from "zustand";
-import { type MailAccount, maxMailSubjectLength, maxMailTextLength } from "../../contracts/mail";
+import { maxMailSubjectLength, maxMailTextLength } from "../../contracts/mail";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import type { KnownText } from "../../language/texts";
@@ -33,10 +33,9 @@ const titles: Readonly<Record<MailDraftMode, KnownText>> = {
 };
 
 /** What keeps the mail from being sent although it says to whom. */
-function findObstacle(typed: string, account: MailAccount | undefined): KnownText | undefined {
+function findObstacle(typed: string, isAccountReady: boolean): KnownText | undefined {
   if (typed.trim() !== "") return "입력 중인 수신자를 선택하거나 주소 추가를 눌러 주세요.";
-  if (account && account.status !== "ready")
-    return "지금은 이 계정으로 보낼 수 없습니다. 메일함 연동 설정을 확인하세요.";
+  if (!isAccountReady) return "지금은 이 계정으로 보낼 수 없습니다. 메일함 연동 설정을 확인하세요.";
 }
 
 /** Writes one mail, which saves itself while it grows. */
@@ -45,7 +44,8 @@ export function MailComposer({ writing }: { writing: MailWriting }) {
   const core = useCore();
   const language = useLanguage();
   const { draft, saved, typed, busy, failure, end } = useStore(writing.store);
-  const accounts = useFeatureState(mailState, (state) => state.accounts) ?? [];
+  const linked = useFeatureState(mailState, (state) => state.accounts);
+  const accounts = linked ?? [];
   const isPhone = usePhoneScreen();
   const isFolded = useFeatureState(mailbox, (state) => state.isWritingFolded);
   const [initial] = useState(draft);
@@ -95,9 +95,13 @@ export function MailComposer({ writing }: { writing: MailWriting }) {
 
   const isForward = draft.mode === "forward";
   const account = accounts.find(({ id }) => id === draft.accountId);
+  const isUnlinked = linked !== undefined && account === undefined;
+  useEffect(() => {
+    if (isUnlinked) writing.outliveAccount();
+  }, [writing, isUnlinked]);
   // Files lie with the account that they were uploaded for.
   const hasFiles = draft.attachmentIds.length > 0 || writing.files.areOnTheirWay;
-  const obstacle = findObstacle(typed.to + typed.cc, account);
+  const obstacle = findObstacle(typed.to + typed.cc, linked === undefined || account?.status === "ready");
   const isAddressed = draft.to.length + draft.cc.length > 0;
   return (
     <section
@@ -127,8 +131,9 @@ export function MailComposer({ writing }: { writing: MailWriting }) {
           <MailSender
             accounts={accounts}
             accountId={draft.accountId}
-            canChange={draft.mode === "new" && (account === undefined || (saved.revision === 0 && !hasFiles))}
-            onChange={(accountId) => writing.change({ accountId })}
+            canChange={isUnlinked ? !isForward : draft.mode === "new" && saved.revision === 0 && !hasFiles}
+            // Another account does not have the mail that was answered.
+            onChange={(accountId) => writing.change({ accountId, mode: "new", sourceId: null })}
           />
           <MailRecipientField
             label={t("받는 사람")}

@@ -176,6 +176,22 @@ test("a mail waits in the browser for a connection, however often it is closed a
   expect([again?.isUnsaved, api.saveDraft.mock.lastCall?.[0].text]).toEqual([false, "하나"]);
 });
 
+test("a mail that is being written outlives its account, and goes out from another", async () => {
+  const mail = write();
+  mail.outliveAccount();
+  expect(stored.size, "nothing is written yet").toBe(0);
+  mail.change({ text: "하나" });
+  await pause();
+  drafts.clear();
+  mail.outliveAccount();
+  expect(mail.state.status).toBe("초안을 저장하지 못했습니다");
+  expect(listKeptMails("me").map(({ draft }) => draft.text)).toEqual(["하나"]);
+  mail.change({ accountId: "7d0e6f1b-0f6e-4a55-8a53-0c7f4b0d2c11" });
+  await pause();
+  await mail.send();
+  expect([...sent.values()]).toEqual(["하나"]);
+});
+
 test("a page that goes during a save leaves one draft to the next", async () => {
   const mail = write();
   holdAnswer();

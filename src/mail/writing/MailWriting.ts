@@ -26,7 +26,7 @@ const texts = {
   sentElsewhere: "이 메일은 이미 보냈습니다. 여기에 쓴 내용은 새 초안으로 따로 저장했습니다.",
 } as const satisfies Record<string, KnownText>;
 
-type Content = Partial<Pick<MailDraft, "accountId" | "to" | "cc" | "subject" | "text" | "attachmentIds">>;
+type Content = Partial<Omit<MailDraft, "id" | "revision" | "updatedAt">>;
 
 export type RecipientList = "to" | "cc";
 
@@ -135,6 +135,14 @@ export class MailWriting {
       failure: findLasting(failure),
     }));
     this.saveSoon();
+  }
+
+  /** The server forgets drafts with their account: the browser keeps the words of this one. */
+  outliveAccount(): void {
+    const { draft, saved } = this.state;
+    if (draft !== saved || saved.revision === 0) return;
+    this.store.setState({ draft: { ...draft }, status: texts.notSaved });
+    this.keep();
   }
 
   type(list: RecipientList, text: string): void {

@@ -54,7 +54,7 @@ journey("a manager adds a colleague by keyboard, shares the work and ends it", a
   await haeun.getByRole("menuitem", { name: "채널에서 내보내기" }).click();
   await panel(haeun).getByRole("button", { name: "채널 정보로 돌아가기" }).click();
   refuse();
-  await haeun.getByText("구성원을 변경하지 못했습니다.").waitFor();
+  await haeun.getByText("디자인 · 채널 구성원을 변경하지 못했습니다.").waitFor();
   await showMembers(haeun);
   await panel(haeun).getByRole("button", { name: "관리", exact: true }).click();
 

@@ -13,6 +13,7 @@ import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { Icon } from "../../ui/Icon";
 import { useAction } from "../../ui/useAction";
+import { useNamingOnceLeft } from "../../ui/useNamingOnceLeft";
 import { PollOptionButton } from "./PollOptionButton";
 import { pollState } from "./poll-state";
 import {
@@ -35,9 +36,10 @@ export function PollCard({ poll }: { poll: Poll }) {
   const { timeZone } = usePreferences();
   const isBusy = useFeatureState(pollState, ({ busyId }) => busyId === poll.id);
   const [unsent, setUnsent] = useState<UnsentChoice>();
+  const nameOnceLeft = useNamingOnceLeft(poll.question);
   const { run, error, setError } = useAction(
     (request: () => Promise<void>, _otherwise: string) => request(),
-    (failure, _request, otherwise) => describeRefusal(failure, otherwise),
+    (failure, _request, otherwise) => nameOnceLeft(describeRefusal(failure, otherwise)),
   );
 
   const stored = listStoredVote(poll);

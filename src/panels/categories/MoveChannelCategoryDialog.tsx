@@ -8,6 +8,7 @@ import { useTranslate } from "../../language/useTranslate";
 import { Dialog } from "../../ui/Dialog";
 import { DialogButtons } from "../../ui/DialogButtons";
 import { useClosingAction } from "../../ui/useClosingAction";
+import { useNamingOnceLeft } from "../../ui/useNamingOnceLeft";
 import { showMovedChannel } from "./categories";
 
 /** Puts a channel into another category of the person's own sidebar. */
@@ -22,13 +23,14 @@ export function MoveChannelCategoryDialog({ channelId }: { channelId: string }) 
     () => categories.find(({ channelIds }) => channelIds.includes(channelId))?.id ?? null,
   );
   const [chosenId, setChosenId] = useState(formerId);
+  const nameOnceLeft = useNamingOnceLeft(channelName ?? "");
   const move = useClosingAction(
     async () => {
       if (chosenId === formerId) return;
       await updateChannelCategory(channelId, chosenId);
       showMovedChannel(core, channelId, chosenId);
     },
-    () => t("카테고리를 변경하지 못했습니다."),
+    () => nameOnceLeft(t("카테고리를 변경하지 못했습니다.")),
     onClose,
   );
 

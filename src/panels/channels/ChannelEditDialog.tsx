@@ -15,6 +15,7 @@ import { DialogButtons } from "../../ui/DialogButtons";
 import { TextAreaField } from "../../ui/TextAreaField";
 import { TextField } from "../../ui/TextField";
 import { useClosingAction } from "../../ui/useClosingAction";
+import { useNamingOnceLeft } from "../../ui/useNamingOnceLeft";
 import type { ChannelEditField } from "./channel-details";
 import { saveChannelDetails } from "./channels";
 
@@ -49,6 +50,7 @@ export function ChannelEditDialog({ channel, field }: ChannelEditDialogProps) {
   const [name, setName] = useState(channel.name);
   const [text, setText] = useState(field === "displayName" ? "" : channel[field]);
   const isNamed = displayName.trim() !== "" && name !== "";
+  const nameOnceLeft = useNamingOnceLeft(channel.displayName);
   const save = useClosingAction(
     () =>
       saveChannelDetails(
@@ -56,7 +58,10 @@ export function ChannelEditDialog({ channel, field }: ChannelEditDialogProps) {
         channel,
         field === "displayName" ? { displayName: displayName.trim(), name } : { [field]: text.trim() },
       ),
-    (error) => (isTaken(error) ? t("이미 사용 중인 채널 ID입니다.") : t("채널 정보를 저장하지 못했습니다.")),
+    (error) =>
+      nameOnceLeft(
+        isTaken(error) ? t("이미 사용 중인 채널 ID입니다.") : t("채널 정보를 저장하지 못했습니다."),
+      ),
     close,
   );
 

@@ -14,6 +14,7 @@ import { MoreButton } from "../../ui/MoreButton";
 import { PersonRow } from "../../ui/PersonRow";
 import { SearchField } from "../../ui/SearchField";
 import { useClosingAction } from "../../ui/useClosingAction";
+import { useNamingOnceLeft } from "../../ui/useNamingOnceLeft";
 import { useRemoteSearch } from "../../ui/useRemoteSearch";
 import { addMembers, getChannelMemberInviteErrorText, isMemberAlready } from "./add-members";
 
@@ -59,6 +60,7 @@ export function ChannelMemberInviteDialog({ channel, onAdded }: ChannelMemberInv
     setQuery("");
   };
 
+  const nameOnceLeft = useNamingOnceLeft(channel.displayName);
   const add = useClosingAction(
     async () => {
       const { addedIds, answer, failure } = await addMembers(
@@ -76,7 +78,7 @@ export function ChannelMemberInviteDialog({ channel, onAdded }: ChannelMemberInv
       );
       throw failure.error;
     },
-    (error) => t(getChannelMemberInviteErrorText(error)),
+    (error) => nameOnceLeft(t(getChannelMemberInviteErrorText(error))),
     close,
   );
 

@@ -7,6 +7,7 @@ import { openDialog } from "../../core/navigation/dialogs";
 import { lazyScreen } from "../../lib/lazy";
 import { useActionLine } from "../../ui/useActionLine";
 import { useAnswer } from "../../ui/useAnswer";
+import { useNamingOnceLeft } from "../../ui/useNamingOnceLeft";
 import { applyChannelChange } from "../channels/channels";
 import { describeChannelMemberError } from "./member-changes";
 import { describeMembership } from "./message-news";
@@ -39,6 +40,7 @@ export function useChannelMembers(channel: Channel, isShown: boolean) {
     applyChannelChange(core, answer);
   }
 
+  const nameOnceLeft = useNamingOnceLeft(channel.displayName, isShown);
   const change = useActionLine(
     (userId: string, _request: () => Promise<ChannelManagement>) => userId,
     async (_userId, request) => {
@@ -53,7 +55,7 @@ export function useChannelMembers(channel: Channel, isShown: boolean) {
       }
     },
     (error) => {
-      const text = core.t(describeChannelMemberError(error));
+      const text = nameOnceLeft(core.t(describeChannelMemberError(error)));
       // Another view of the panel may have taken the list's place.
       if (!isShown) core.notify({ text });
       return text;

@@ -9,6 +9,7 @@ import { parseJson } from "../../lib/parse-json";
 import { readStorageItem, writeStorageItem } from "../../lib/storage";
 import { confirmDiscard } from "../../ui/unsaved-text";
 import { useAction } from "../../ui/useAction";
+import { useNamingOnceLeft } from "../../ui/useNamingOnceLeft";
 import type { ChannelEditField } from "../channels/channel-details";
 import { saveChannelDetails } from "../channels/channels";
 
@@ -44,6 +45,7 @@ export function useDetailEdit(channel: Channel) {
     // Whoever closes the panel itself has been asked.
     if (isWritten && !isOpenConversation(core.state.view, id)) writeLeft(core, id, edit);
   };
+  const nameOnceLeft = useNamingOnceLeft(channel.displayName);
   const { run, busy, error, setError } = useAction(
     async () => {
       if (!edit) return;
@@ -54,7 +56,7 @@ export function useDetailEdit(channel: Channel) {
       // Whoever has gone on typing meanwhile keeps the field.
       setEdit((current) => (current === edit ? undefined : current));
     },
-    () => t("채널 정보를 저장하지 못했습니다."),
+    () => nameOnceLeft(t("채널 정보를 저장하지 못했습니다.")),
   );
   const isWritten = edit !== undefined && edit.text !== edit.found[edit.field];
   // What is being saved comes back only if it fails.

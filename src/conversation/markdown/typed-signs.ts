@@ -43,8 +43,12 @@ function canBegin(text: string, position: number): boolean {
   return /^[\s"'“‘([*_~|]?$/.test(before) || isWordCharacter(after);
 }
 
-/** Letters that nobody is to read: "김**님, 이**씨, 박**(인사팀), ab***12", and powers: "2**10, x**2". */
-const maskPattern = /(?<![\p{L}\p{N}])[가-힣]\*\*[씨(),./·]|[\p{L}\p{N}]\*\*님|\w\*\*\d|[\p{L}\p{N}]\*{3}/u;
+/**
+ * Letters that nobody is to read: "김**님, 이**씨, 박**(인사팀), ab***12", powers: "2**10, x**2", and waves behind a sentence:
+ * "네~~감사합니다~~".
+ */
+const maskPattern =
+  /(?<![\p{L}\p{N}])[가-힣]\*\*[씨(),./·]|[\p{L}\p{N}]\*\*님|\w\*\*\d|[\p{L}\p{N}]\*{3}|[네넵예요다]~/u;
 
 /** Shows signs as they were typed, where Markdown would take them for its own. */
 export function showTypedSigns({ inline }: MarkdownIt): void {

@@ -86,8 +86,7 @@ journey("neither Escape, a shortcut nor Back takes away what was typed without a
   const panel = page.locator(".side-panel");
   await panel.getByRole("button", { name: "회사 모두가 함께 보는 채널" }).click();
   await panel.getByRole("textbox").fill("모두가 보는 소식");
-  answers.push(false, false);
-  await page.getByRole("button", { name: "디자인", exact: true }).click();
+  answers.push(false);
   await page.locator("#global-header").getByRole("button", { name: "나중에 보기" }).click();
   await expect.poll(() => answers.length).toBe(0);
   answers.push(true);

@@ -59,6 +59,16 @@ journey(
     await page.locator("#thread-message-input").waitFor();
     await page.keyboard.type("이 말은 모두에게 합니다");
     await expect.poll(() => page.locator("#message-input").inputValue()).toBe("이 말은 모두에게 합니다");
+
+    // Nor does the composer of a channel that opens again while somebody searches.
+    await page.request.post("/api/v1/channels/general/archive");
+    await page.locator("#message-input").waitFor({ state: "detached" });
+    const search = page.getByRole("searchbox", { name: "채널과 메시지 검색" });
+    await search.focus();
+    await page.request.post("/api/v1/channels/general/restore");
+    await page.locator("#message-input").waitFor();
+    await page.keyboard.type("지표");
+    await expect.poll(() => search.inputValue()).toBe("지표");
   },
 );
 

@@ -13,7 +13,7 @@ const choices = [
   ":is(.search-box, .search-filters) button",
   ".search-results-panel [role=tab]",
   ".message-emoji-picker-tab",
-  ".status-suggestion",
+  ":is(.status-suggestions, .status-section-quick) button",
   ".mail-ai-form button",
 ].join();
 

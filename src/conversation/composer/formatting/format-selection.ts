@@ -1,4 +1,5 @@
 import type { Composer } from "../composer";
+import { editLate } from "../edit-late";
 import { loadActing } from "../load-acting";
 import type { FormattingAction } from "./formatting";
 
@@ -18,5 +19,5 @@ export async function applyFormattingAction(composer: Composer, action: Formatti
     action,
     composer.t("링크 텍스트"),
   );
-  composer.edit(text, selectionStart, selectionEnd);
+  editLate(composer, text, selectionStart, selectionEnd);
 }

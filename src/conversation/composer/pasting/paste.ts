@@ -1,6 +1,7 @@
 import { maxMessageLength } from "../../../contracts/fields";
 import { loadChunkWithRetry } from "../../../lib/lazy";
 import type { Composer } from "../composer";
+import { editLate } from "../edit-late";
 import { insertWithinLimit, isSourceCode, separateBlocks, shouldConvertPastedHtml } from "./pasted-text";
 
 export interface PasteEvent {
@@ -57,7 +58,7 @@ export async function prepareConversion(): Promise<void> {
 function insert(composer: Composer, piece: string, { text, start, end }: Place): boolean {
   const inserted = insertWithinLimit(text, piece, start, end, maxMessageLength);
   if (inserted.truncated) composer.refuseLength();
-  else if (piece !== "") composer.edit(inserted.text, inserted.caret);
+  else if (piece !== "") editLate(composer, inserted.text, inserted.caret);
   return !inserted.truncated;
 }
 
@@ -100,6 +101,6 @@ async function pasteFormatted(
   // Whoever has gone on writing does so where they were.
   if (at !== place && now.start > at.end) {
     const moved = now.start + composer.state.content.text.length - text.length;
-    composer.edit(composer.state.content.text, moved);
+    editLate(composer, composer.state.content.text, moved);
   }
 }

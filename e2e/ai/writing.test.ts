@@ -63,6 +63,9 @@ journey(
     const message = page.getByRole("article").filter({ hasText: "밝은 테마 최종본입니다." });
     await actOn(message, "더보기");
     await page.getByRole("menuitem", { name: "AI 답변 작성" }).click();
+    // How it is to be is for the AI, too, and for nobody in the thread.
+    await page.keyboard.type("short\n");
+    await expect.poll(() => instruction.inputValue()).toBe("short\n");
     await panel.getByRole("button", { name: "참조 메시지에 답변 작성" }).click();
     await panel.getByText("내용 확인했습니다").waitFor();
     await panel.getByRole("button", { name: "커서 위치에 삽입" }).click();

@@ -1,6 +1,7 @@
-import { useEffect, useRef } from "react";
+import { useEffect, useLayoutEffect, useRef } from "react";
 import { useComposer, useComposerState } from "../../conversation/composer/composer";
 import { FieldSuspense } from "../../core/navigation/FieldSuspense";
+import { leaveComposers } from "../../core/navigation/focus-composer";
 import { lazyScreen } from "../../lib/lazy";
 import { useAiFeature } from "../ai-features";
 import { leaveAiReply, useWriting } from "./writing";
@@ -16,12 +17,22 @@ export function WritingHelp() {
   const isOffered = useAiFeature("writing.transform");
   const isEditing = useComposerState(({ editing }) => editing !== undefined);
   const isOpen = useWriting((writing) => writing.isOpen);
+  const isCalled = useWriting((writing) => writing.isCalled);
   const panel = useRef<HTMLElement>(null);
   useEffect(() => () => leaveAiReply(composer), [composer]);
   if (!isOffered || !isOpen || isEditing) return null;
   return (
-    <FieldSuspense panel={panel}>
-      <WritingPanel panel={panel} />
-    </FieldSuspense>
+    <>
+      {isCalled && <Call />}
+      <FieldSuspense panel={panel}>
+        <WritingPanel panel={panel} />
+      </FieldSuspense>
+    </>
   );
+}
+
+/** The thread that opens for an answer has taken the focus: words for the AI would go to everybody. */
+function Call() {
+  useLayoutEffect(leaveComposers, []);
+  return null;
 }

@@ -7,6 +7,7 @@ import { isTouchScreen } from "../../lib/screen";
 import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { CheckRow } from "../../ui/CheckRow";
+import { isWritable } from "../../ui/focus";
 import { Icon } from "../../ui/Icon";
 import { IconButton } from "../../ui/IconButton";
 import { TextAreaField } from "../../ui/TextAreaField";
@@ -14,14 +15,14 @@ import { ToggleButtons } from "../../ui/ToggleButtons";
 import { useKeptFocus } from "../../ui/useKeptFocus";
 import { useKeyLayer } from "../../ui/useKeyLayer";
 import { writingLengths, writingRefineActions, writingTemplates } from "./actions";
-import { applyDraft, changeWriting, closeWriting, requestDraft, useWriting } from "./writing";
+import { applyDraft, changeWriting, closeWriting, describeReply, requestDraft, useWriting } from "./writing";
 
 /** Writes with the person: what it proposes goes nowhere by itself. */
 export function WritingPanel({ panel }: { panel: RefObject<HTMLElement | null> }) {
   const t = useTranslate();
   const composer = useComposer();
   const writing = useWriting((all) => all);
-  const { instruction, useContext, length, reference, pending, error, result } = writing;
+  const { isCalled, instruction, useContext, length, reference, pending, error, result } = writing;
   const busy = pending !== undefined;
   const hasText = useComposerState(({ content }) => content.text.trim() !== "");
   const isUninstructed = instruction.trim() === "";
@@ -30,15 +31,22 @@ export function WritingPanel({ panel }: { panel: RefObject<HTMLElement | null> }
     composer.box?.focus();
   };
   useKeyLayer(close);
-  const isFollowed = useEffectEvent(() => instruction === writing.followed);
+  const isReplaced = useEffectEvent(() =>
+    [writing.followed, describeReply(composer.core)].includes(instruction),
+  );
+  const answerCall = useEffectEvent(() => changeWriting(composer, { isCalled: false }));
   useEffect(() => {
-    // From the button that opened it; whoever writes on meanwhile is left in peace.
-    if (!(document.activeElement instanceof HTMLButtonElement)) return;
+    const focused = document.activeElement;
+    // From the button that opened it, or called from a message; whoever writes on meanwhile is left in peace.
+    const isWriting = isWritable(focused) && !focused.matches(".typing-ahead");
+    const isWanted = focused instanceof HTMLButtonElement || (isCalled && !isWriting);
+    if (isCalled) answerCall();
+    if (!isWanted) return;
     // What is typed next is for the AI. On a phone its keyboard would cover what there is to press.
     const place = isTouchScreen() ? panel.current : panel.current?.querySelector("textarea");
     place?.focus({ preventScroll: true });
-    if (place instanceof HTMLTextAreaElement && isFollowed()) place.select();
-  }, [panel]);
+    if (place instanceof HTMLTextAreaElement && isReplaced()) place.select();
+  }, [panel, isCalled]);
   useKeptFocus(busy);
   return (
     <section

@@ -17,6 +17,8 @@ import { readStorageItem, writeStorageItem } from "../../lib/storage";
 /** The help with what is written at one place. */
 interface Writing {
   readonly isOpen: boolean;
+  /** Whether somebody has just asked for an answer: what they type next says how it is to be. */
+  readonly isCalled: boolean;
   readonly instruction: string;
   readonly useContext: boolean;
   readonly length: AiWritingRequest["length"];
@@ -35,6 +37,7 @@ interface Writing {
 
 const untouched: Writing = {
   isOpen: false,
+  isCalled: false,
   instruction: "",
   useContext: false,
   length: "normal",
@@ -87,12 +90,13 @@ export function changeWriting({ core, place }: Composer, change: Partial<Writing
 
 /** What has gone wrong by now has been read. What fails later is there when the person comes back. */
 export function closeWriting(composer: Composer): void {
-  changeWriting(composer, { isOpen: false, error: undefined });
+  changeWriting(composer, { isOpen: false, isCalled: false, error: undefined });
 }
 
 const requestName = (key: string) => `ai writing ${key}`;
 
-const describeReply = ({ t }: Core) => t("이 메시지에 답변할 자연스러운 업무 메시지를 작성해줘");
+/** What is asked for until the person says how they want their answer. */
+export const describeReply = ({ t }: Core) => t("이 메시지에 답변할 자연스러운 업무 메시지를 작성해줘");
 
 /**
  * Opens the message's thread, ready to have an answer written there. Whoever comes back to one goes on with it; a draft for
@@ -100,21 +104,22 @@ const describeReply = ({ t }: Core) => t("이 메시지에 답변할 자연스�
  */
 export function startAiReply(core: Core, message: Message): void {
   const key = message.rootMessageId ?? message.id;
-  const { length, reference, instruction } = writings.get(core)[key] ?? untouched;
-  if (reference?.id === message.id)
-    changeAt(core, key, { isOpen: true, instruction: instruction || describeReply(core) });
+  const { isOpen, length, reference, instruction } = writings.get(core)[key] ?? untouched;
+  if (reference?.id === message.id) changeAt(core, key, { instruction: instruction || describeReply(core) });
   else {
     core.guards.bump(requestName(key));
     changeAt(core, key, {
       ...untouched,
+      isOpen,
       length,
-      isOpen: true,
       instruction: describeReply(core),
       useContext: true,
       reference: message,
     });
   }
   openThread(core, message);
+  // Its own field takes the focus first: what is typed there goes to everybody.
+  queueMicrotask(() => changeAt(core, key, { isOpen: true, isCalled: true }));
 }
 
 function forgetReply(core: Core, key: string): void {

@@ -33,8 +33,11 @@ async function ask(command: SlashCommand, invocation: Invocation): Promise<Outco
     user_name: nameOf(company, user.id),
     channel_id: conversation.id,
   });
-  const answer = await fetch(command.requestUrl, { method: "POST", body });
-  const { response_type, text } = SlashCommandReply.parse(await answer.json());
+  const { response_type, text } = await fetch(command.requestUrl, { method: "POST", body })
+    .then(async (answer) => SlashCommandReply.parse(await answer.json()))
+    .catch(() => {
+      throw new Refusal(502, "SLASH_COMMAND_UNAVAILABLE", "The tool behind this command gives no answer");
+    });
   command.lastExecutedAt = company.now();
   return response_type === "in_channel" && text ? say(invocation, text) : { text };
 }

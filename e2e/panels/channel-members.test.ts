@@ -126,6 +126,15 @@ journey("somebody new joins one channel after the other, however slow the line",
   answer();
   await expect.poll(() => pathOf(page)).toBe("/channels/running");
   await sidebar.getByRole("button", { name: "디자인" }).waitFor();
+
+  // A channel that has been made private since the list came leaves it, and says why nobody gets in.
+  await sidebar.getByRole("button", { name: "채널 추가" }).click();
+  await page.getByRole("menuitem", { name: "채널 보기" }).click();
+  await dialog.getByText("# 릴리스").waitFor();
+  Object.assign(conversationsIn(server.company).get("release") ?? {}, { visibility: "private" });
+  await join("# 릴리스");
+  await dialog.getByText("더 이상 참여할 수 없는 채널이라").waitFor();
+  await dialog.getByText("# 릴리스").waitFor({ state: "detached" });
 });
 
 journey("the settings of a channel keep what is typed until it is saved", async ({ open, server }) => {

@@ -365,7 +365,6 @@ export const english = {
   "팀 목록을 불러오는 중…": "Loading teams…",
   "팀 목록을 불러오지 못했습니다.": "Could not load the team list.",
   "팀 사용자": "Team members",
-  "팀 사용자 상한에 도달했습니다.": "This team has reached its user limit.",
   "팀 소속 관리": "Manage teams",
   "팀 소속 또는 권한을 변경하지 못했습니다.": "Could not change the team membership or role.",
   "팀 이름": "Team name",

@@ -1,6 +1,7 @@
 import "./BrowseChannelsDialog.css";
 import { useEffect, useState } from "react";
 import { listBrowsableChannels } from "../../api/conversations";
+import { isGone, isTaken } from "../../api/unanswered";
 import { usualBrowseLength } from "../../contracts/conversations";
 import { useCore } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
@@ -44,7 +45,12 @@ export function BrowseChannelsDialog() {
   const join = useActionLine(
     (id: string, _name: string) => id,
     (id) => joinPublicChannel(core, id, close),
-    (_failure, _id, name) => `${name} · ${t("채널에 참여하지 못했습니다.")}`,
+    (error, _id, name) => {
+      // Whoever manages it has made it private or archived it meanwhile.
+      const isClosed = isGone(error) || isTaken(error);
+      if (isClosed) reload();
+      return `${name} · ${t(isClosed ? "더 이상 참여할 수 없는 채널이라 목록을 새로 불러왔습니다." : "채널에 참여하지 못했습니다.")}`;
+    },
     // Whoever has gone on to the next one stays here.
     (_, id) => update((found) => found.map((one) => (one.id === id ? { ...one, joined: true } : one))),
   );

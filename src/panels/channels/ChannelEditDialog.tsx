@@ -1,5 +1,4 @@
 import { useState } from "react";
-import { isTaken } from "../../api/unanswered";
 import {
   type Channel,
   maxChannelHeaderLength,
@@ -18,6 +17,7 @@ import { useClosingAction } from "../../ui/useClosingAction";
 import { useNamingOnceLeft } from "../../ui/useNamingOnceLeft";
 import type { ChannelEditField } from "./channel-details";
 import { saveChannelDetails } from "./channels";
+import { describeTakenId } from "./describe-taken-id";
 
 const headings = {
   displayName: {
@@ -58,10 +58,7 @@ export function ChannelEditDialog({ channel, field }: ChannelEditDialogProps) {
         channel,
         field === "displayName" ? { displayName: displayName.trim(), name } : { [field]: text.trim() },
       ),
-    (error) =>
-      nameOnceLeft(
-        isTaken(error) ? t("이미 사용 중인 채널 ID입니다.") : t("채널 정보를 저장하지 못했습니다."),
-      ),
+    (error) => nameOnceLeft(describeTakenId(t, error, "채널 정보를 저장하지 못했습니다.")),
     close,
   );
 

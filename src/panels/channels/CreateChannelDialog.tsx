@@ -1,5 +1,4 @@
 import { useState } from "react";
-import { isTaken } from "../../api/unanswered";
 import {
   type ChannelVisibility,
   type CreateTeamChannelRequest,
@@ -15,6 +14,7 @@ import { SelectField } from "../../ui/SelectField";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
 import { createChannel } from "./channels";
+import { describeTakenId } from "./describe-taken-id";
 
 export function CreateChannelDialog() {
   const t = useTranslate();
@@ -26,7 +26,7 @@ export function CreateChannelDialog() {
   const isComplete = name !== "" && displayName.trim() !== "";
   const create = useAction(
     (channel: CreateTeamChannelRequest) => createChannel(core, channel),
-    (error) => (isTaken(error) ? t("이미 사용 중인 채널 ID입니다.") : t("채널을 만들지 못했습니다.")),
+    (error) => describeTakenId(t, error, "채널을 만들지 못했습니다."),
     // Whoever has pressed something else meanwhile stays where they are; the channel is there.
     close,
   );

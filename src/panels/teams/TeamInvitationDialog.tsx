@@ -1,5 +1,6 @@
 import "./TeamInvitationDialog.css";
 import { useState } from "react";
+import { HttpError } from "../../api/request";
 import { getTeamInvitationSettings } from "../../api/teams";
 import type { InvitationCandidate, InvitedRole, TeamInvitation } from "../../contracts/teams";
 import { useCore, useSlice } from "../../core/context";
@@ -36,10 +37,11 @@ export function TeamInvitationDialog() {
   const { run, busy, running, error } = useAction(
     // Named "create", or by the id of the invitation that it answers.
     (_name: string, request: () => Promise<unknown>, _otherwise: KnownText) => request(),
-    (_failure, _name, _request, otherwise) => {
+    (failure, _name, _request, otherwise) => {
       // An invitation may have been taken back meanwhile, or answered on another device.
       core.services.refreshTeamsAndInvitations();
-      return t(otherwise);
+      const isFull = failure instanceof HttpError && failure.code === "TEAM_MEMBER_LIMIT_REACHED";
+      return t(isFull ? "팀 사용자 상한에 도달했습니다." : otherwise);
     },
   );
   const runningName = running?.[0];

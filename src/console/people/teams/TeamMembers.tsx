@@ -143,6 +143,7 @@ export function TeamMembers({ team, self, action: { run, busy, isBusy }, onCount
         of: team.organization.name,
         codes: {
           TEAM_MEMBER_EXISTS: "이미 이 팀에 참여 중입니다. 사용자 목록에서 권한을 확인해 주세요.",
+          TEAM_MEMBER_LIMIT_REACHED: "팀 사용자 상한에 도달했습니다.",
         },
         otherwise: "선택한 팀에 참여하지 못했습니다.",
       },

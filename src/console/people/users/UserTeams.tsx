@@ -79,7 +79,10 @@ export function UserTeams({ user, isBusy, change, onAdd, onRemove }: UserTeamsPr
       (newest) => newest.some((one) => one.organization.id === organization.id && one.role === role),
       {
         of: organization.name,
-        codes: { TEAM_MEMBER_EXISTS: "이미 해당 팀에 속한 사용자입니다." },
+        codes: {
+          TEAM_MEMBER_EXISTS: "이미 해당 팀에 속한 사용자입니다.",
+          TEAM_MEMBER_LIMIT_REACHED: "팀 사용자 상한에 도달했습니다.",
+        },
         otherwise: "사용자를 팀에 추가하지 못했습니다.",
       },
     );

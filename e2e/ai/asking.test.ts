@@ -245,7 +245,11 @@ journey("each setting reaches the next question", async ({ open, server }) => {
   await mailThere.waitFor();
   await panel(other).getByRole("button", { name: "닫기", exact: true }).click();
   await settings.getByText("현재 채널 · 최근 30일 · 문서 자동").click();
-  await settings.getByRole("checkbox", { name: "내 메일" }).uncheck();
+  await field(page).fill("로그인");
+  await settings.getByText("내 메일").click();
+  // Whoever leaves something out in the middle of a question goes on with it, and the space puts nothing back.
+  await page.keyboard.type(" mail");
+  expect(await field(page).inputValue()).toBe("로그인 mail");
   // What is left out in one window is so in all, also where the panel was away.
   await other.getByRole("button", { name: "AI 도우미" }).click();
   await mailThere.waitFor();

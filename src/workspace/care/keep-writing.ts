@@ -15,7 +15,9 @@ const choices = [
   ".message-emoji-picker-tab",
   ":is(.status-suggestions, .status-section-quick) button",
   ".mail-ai-form button",
+  ".ai-settings summary",
 ].join();
+const ticks = ":is(.ai-settings, .ai-writing) :is([type=checkbox], [type=radio])";
 
 /**
  * Whoever presses a reaction, a vote or a link in the middle of a sentence, narrows their search, or takes away what has just
@@ -31,7 +33,8 @@ export function keepWriting(): () => void {
     left = undefined;
     if (!(target instanceof Element) || !isWritable(field)) return;
     const isMessage = field.matches(".message-composer-field");
-    if (isMessage && target.closest(messageLinks)) left = field;
+    if ((isMessage && target.closest(messageLinks)) || target.closest("label")?.querySelector(ticks))
+      left = field;
     else if (target.closest(newsButtons) || (isMessage && target.closest(messageButtons)))
       event.preventDefault();
     // On a phone the keyboard goes: it would cover what they show.
@@ -39,8 +42,11 @@ export function keepWriting(): () => void {
   };
   // A link can be dragged as well, and only a press that ends on it has pressed it.
   const goOn = ({ target }: MouseEvent) => {
-    const isLink = target instanceof Element && target.closest(messageLinks) !== null;
-    if (isLink && !isTouchScreen()) left?.focus({ preventScroll: true });
+    if (!(target instanceof Element)) return;
+    const isTick = target.matches(ticks);
+    // A label gives the focus to what it ticks, and presses that only then.
+    if (!isTick && target.closest("label")) return;
+    if ((isTick || target.closest(messageLinks)) && !isTouchScreen()) left?.focus({ preventScroll: true });
     left = undefined;
   };
   addEventListener("mousedown", hold, { signal: life.signal });

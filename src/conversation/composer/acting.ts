@@ -5,3 +5,4 @@ export { executeSlashCommand } from "../slash-commands/execute-slash-command";
 export { applyComposerFormatting } from "./formatting/formatting";
 export { checkMentions } from "./mention-check/ask-mentions";
 export { sendEdit } from "./save-edit";
+export { answerEarlyEnters } from "./suggestions/release-early-enters";

@@ -72,7 +72,7 @@ function handleSuggestionKey(composer: Composer, key: string): boolean {
   const { suggestions, isSuggesting, content, caret } = composer.state;
   // Like Enter it waits for what the text finds, and the words behind it for the command.
   if (key === "Tab" && isSuggesting && findSlashCommandQuery(content.text, caret))
-    return keepEarlyEnter(composer, true);
+    return keepEarlyEnter(composer, " ");
   if (!suggestions || suggestions.options.length === 0) return false;
   if (key === "ArrowDown") moveActiveSuggestion(composer, 1);
   else if (key === "ArrowUp") moveActiveSuggestion(composer, -1);
@@ -116,25 +116,27 @@ function handleEditKey(composer: Composer, press: KeyPress): boolean {
   );
 }
 
+/** Does what the key is for in the text field; tells whether it has any effect but the browser's own. */
+function act(composer: Composer, press: KeyPress): boolean {
+  const format = findFormattingShortcut(press);
+  if (format) {
+    void applyFormattingAction(composer, format);
+    return true;
+  }
+  if (handleSuggestionKey(composer, press.key) || handleEditKey(composer, press)) return true;
+  const { key, shiftKey } = press;
+  const { enterToSend } = composer.core.preferences;
+  const controlOrMetaKey = press.ctrlKey || press.metaKey;
+  if (shouldSendOnEnter({ key, shiftKey, controlOrMetaKey, enterToSend, isKept: askShell("keepsEnter") })) {
+    if (!keepEarlyEnter(composer)) void submitComposer(composer);
+    return true;
+  }
+  // Where it begins a new line it chooses, too.
+  return key === "Enter" && !shiftKey && !composer.state.earlyEnters && keepEarlyEnter(composer, "\n");
+}
+
 /** Acts on a key press in the text field; while an input method composes, every key is its own. */
 export function handleComposerKey(composer: Composer, press: KeyPress): void {
   if (press.isComposing || press.keyCode === 229 || composer.box?.isComposing) return;
-  const format = findFormattingShortcut(press);
-  if (format) {
-    press.preventDefault();
-    void applyFormattingAction(composer, format);
-  } else if (handleSuggestionKey(composer, press.key) || handleEditKey(composer, press)) {
-    press.preventDefault();
-  } else if (
-    shouldSendOnEnter({
-      key: press.key,
-      shiftKey: press.shiftKey,
-      controlOrMetaKey: press.ctrlKey || press.metaKey,
-      enterToSend: composer.core.preferences.enterToSend,
-      isKept: askShell("keepsEnter"),
-    })
-  ) {
-    press.preventDefault();
-    if (!keepEarlyEnter(composer)) void submitComposer(composer);
-  }
+  if (act(composer, press)) press.preventDefault();
 }

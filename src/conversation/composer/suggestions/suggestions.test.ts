@@ -4,9 +4,10 @@ import * as commands from "../../../api/slash-commands";
 import type { MentionCandidate } from "../../../contracts/mentions";
 import type { SlashCommandInfo } from "../../../contracts/slash-commands";
 import { sendMessage } from "../../../core/sending/send-message";
-import { aChannel, createTestCore } from "../../../core/test-core";
+import { aChannel, createTestCore, setPreferences } from "../../../core/test-core";
 import { getDraft } from "../../drafts/drafts";
 import { handleComposerKey, type KeyPress } from "../keys";
+import { loadActing } from "../load-acting";
 import { startComposer } from "../start-composer";
 import { createTestComposer, later } from "../test-composer";
 import { keepEarlyEnter } from "./early-enter";
@@ -16,6 +17,7 @@ vi.mock("../../../api/mentions");
 vi.mock("../../../api/slash-commands");
 vi.mock("../../../core/sending/send-message");
 vi.mock("../../../ui/typing-ahead");
+vi.mock("../load-acting");
 const { listMentionCandidates } = vi.mocked(mentions);
 const { listSlashCommandSuggestions } = vi.mocked(commands);
 
@@ -43,9 +45,12 @@ const command = (trigger: string): SlashCommandInfo => ({
   builtIn: true,
 });
 
+const acting = await import("../acting");
+
 beforeEach(() => {
   vi.useFakeTimers();
   vi.resetAllMocks();
+  vi.mocked(loadActing).mockResolvedValue(acting);
   listMentionCandidates.mockResolvedValue([person("kim"), person("kang"), everybody]);
   listSlashCommandSuggestions.mockResolvedValue([command("invite"), command("poll"), command("dm")]);
 });
@@ -173,6 +178,22 @@ it.each([
   await vi.advanceTimersByTimeAsync(240);
   expect(box.text).toBe(text);
   expect(vi.mocked(sendMessage).mock.calls.map(([, , message]) => message.text)).toEqual(sent);
+});
+
+it.each([
+  ["@ka", "@kang see\nyou"],
+  ["at @nine", "at @nine\nsee\nyou"],
+])("lets Enter choose behind %j also where it begins a new line", async (name, text) => {
+  listMentionCandidates.mockImplementation(async (_, query) => (query === "ka" ? [person("kang")] : []));
+  const { core, composer, box, press, type } = open();
+  setPreferences(core, { enterToSend: false });
+  for (const part of ["@", name]) type(part);
+  for (const word of ["see", "you"]) {
+    const isTaken = press("Enter");
+    type(composer.state.content.text + (isTaken ? word : `\n${word}`));
+  }
+  await vi.advanceTimersByTimeAsync(120);
+  expect([box.text, vi.mocked(sendMessage).mock.calls]).toEqual([text, []]);
 });
 
 it("goes on with what was sent when its writer has left", async () => {

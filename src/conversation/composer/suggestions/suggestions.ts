@@ -6,7 +6,8 @@ import { wrapIndex } from "../../../lib/list-moves";
 import { isBlockedMemberCommand } from "../../slash-commands/member-commands";
 import type { Composer } from "../composer";
 import type { ComposerState, Suggestions } from "../composer-state";
-import { isStillMeant, releaseEarlyEnters } from "./early-enter";
+import { loadActing } from "../load-acting";
+import { isStillMeant } from "./early-enter";
 import { findMentionQuery, findSlashCommandQuery } from "./queries";
 
 const delayMs = 120;
@@ -82,22 +83,22 @@ export function suggestNames(composer: Composer): () => void {
 }
 
 async function ask(composer: Composer, { kind, query }: Question, signal: AbortSignal): Promise<void> {
-  try {
-    const suggestions = await find(composer, kind, query, signal);
-    if (signal.aborted) return;
-    composer.patch({ isSuggesting: false, ...(kind === "mentions" && { mentionError: undefined }) });
-    if (composer.state.earlyEnters) answerEarlyEnters(composer, suggestions, query);
-    else composer.patch({ suggestions });
-  } catch {
-    if (signal.aborted) return;
-    composer.patch({ suggestions: undefined, isSuggesting: false });
-    if (kind === "mentions") {
-      composer.patch({
-        mentionError: composer.t("멘션 대상을 불러오지 못했습니다."),
-        earlyEnters: undefined,
-      });
-    } else releaseEarlyEnters(composer);
+  const suggestions = await find(composer, kind, query, signal).catch(() => undefined);
+  const acting = composer.state.earlyEnters && (await loadActing().catch(() => undefined));
+  if (signal.aborted) return;
+  const { earlyEnters } = composer.state;
+  // A command needs no list to be run.
+  const canAnswer = acting !== undefined && (suggestions !== undefined || kind === "commands");
+  composer.patch({
+    isSuggesting: false,
+    suggestions: earlyEnters ? undefined : suggestions,
+    earlyEnters: canAnswer ? earlyEnters : undefined,
+  });
+  if (kind === "mentions") {
+    const isFound = earlyEnters ? canAnswer : suggestions !== undefined;
+    composer.patch({ mentionError: isFound ? undefined : composer.t("멘션 대상을 불러오지 못했습니다.") });
   }
+  if (canAnswer) acting.answerEarlyEnters(composer, suggestions, query);
 }
 
 /** What the query may mean. One that is called so is active, else the first. */
@@ -121,17 +122,6 @@ async function find(
   return { kind, options, active: Math.max(called, 0) };
 }
 
-/** The first of several Enters was for this list: it chooses, unless there is nothing to choose. */
-function answerEarlyEnters(composer: Composer, suggestions: Suggestions, query: string): void {
-  // A command that stands there in full is to be run, unless Tab asks for its next word.
-  const isComplete =
-    !composer.state.earlyEnters?.isTab &&
-    suggestions.kind === "commands" &&
-    suggestions.options.some(({ trigger }) => isNamed(trigger, query));
-  if (suggestions.options.length === 0 || isComplete) releaseEarlyEnters(composer);
-  else releaseEarlyEnters(composer, (before) => complete(composer, suggestions, before.trimEnd()) ?? before);
-}
-
 export function activateSuggestion(composer: Composer, active: number): void {
   const { suggestions } = composer.state;
   if (suggestions && suggestions.active !== active) {
@@ -147,7 +137,7 @@ export function moveActiveSuggestion(composer: Composer, step: 1 | -1): void {
 }
 
 /** What stands before the caret with the active option in place of what was typed of it. */
-function complete(
+export function completeWith(
   composer: Composer,
   { active = -1, ...list }: Suggestions,
   before: string,
@@ -167,7 +157,7 @@ function complete(
 
 export function pickActiveSuggestion(composer: Composer): void {
   const { suggestions, content, caret } = composer.state;
-  const before = suggestions && complete(composer, suggestions, content.text.slice(0, caret));
+  const before = suggestions && completeWith(composer, suggestions, content.text.slice(0, caret));
   if (before === undefined) return;
   composer.patch({ suggestions: undefined });
   composer.edit(before + content.text.slice(caret), before.length);

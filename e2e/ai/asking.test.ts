@@ -38,6 +38,9 @@ journey(
     await answers(page).getByRole("button", { name: "1", exact: true }).click();
     await page.locator(".search-target").getByText(code).waitFor();
     await expect.poll(() => pathOf(page)).toBe("/channels/general");
+    // The next question is still for the assistant, and not for everybody who reads there.
+    await page.keyboard.type("since when?");
+    await expect.poll(() => field(page).inputValue()).toBe("since when?");
     expect(await answers(page).count()).toBe(0);
 
     await page.goBack();

@@ -10,6 +10,7 @@ import { CalendarAction } from "../panel/panel-parts";
 import { describeSource } from "../sources/describe-source";
 import { openAiSource } from "../sources/open-source";
 import { describeBasis } from "./describe-basis";
+import { lookUp } from "./focus-question-field";
 import { QuestionBubble } from "./QuestionBubble";
 
 /** A question with its answer and what that rests on. */
@@ -20,7 +21,7 @@ export const AnsweredQuestion = memo(function AnsweredQuestion({ turn }: { turn:
   const { id, question, answer, sources, calendarAction, scope, askedAt, createdAt } = turn;
   const openSource = (index: number) => {
     const source = sources[index];
-    if (source !== undefined) openAiSource(core, source, scope);
+    if (source !== undefined) lookUp(() => openAiSource(core, source, scope));
   };
   const citesSources = /#ai-source-\d+/.test(answer);
   return (

@@ -1,4 +1,5 @@
 import { isTouchScreen } from "../../lib/screen";
+import { isPointerInUse } from "../../lib/waiting";
 import { awaitPanel } from "../../ui/useDialogFocus";
 
 const field = ".ai-composer-field";
@@ -13,4 +14,15 @@ export function focusQuestionField(): void {
 export function awaitQuestionField(): void {
   focusQuestionField();
   if (!document.activeElement?.matches(field)) awaitPanel();
+}
+
+/**
+ * Leads from an answer to what it rests on. Whoever types on asks the next question, which is for nobody in the conversation
+ * that opens; a message that was being written goes on.
+ */
+export function lookUp(open: () => void): void {
+  const isWritingMessage = document.activeElement?.matches(".message-composer-field") === true;
+  open();
+  // The conversation takes the focus first.
+  if (!isWritingMessage && isPointerInUse()) queueMicrotask(focusQuestionField);
 }

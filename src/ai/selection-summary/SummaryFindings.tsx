@@ -4,6 +4,7 @@ import { countOf } from "../../language/count-of";
 import type { KnownText } from "../../language/texts";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { numberFormat } from "../../lib/format";
+import { lookUp } from "../questions/focus-question-field";
 import { openAiSource } from "../sources/open-source";
 
 const selectionSummarySections: readonly (readonly [keyof SummaryFindingSet, KnownText])[] = [
@@ -38,7 +39,7 @@ export function SummaryFindings({ result }: { result: LocalAiSummaryResult }) {
                         key={id}
                         type="button"
                         className="ai-source"
-                        onClick={() => openAiSource(core, source)}
+                        onClick={() => lookUp(() => openAiSource(core, source))}
                       >
                         {t("원문")} {position + 1}
                       </button>

@@ -16,6 +16,7 @@ const choices = [
   ":is(.status-suggestions, .status-section-quick) button",
   ".mail-ai-form button",
   ".ai-settings summary",
+  ".ai-turn button",
 ].join();
 const ticks = ":is(.ai-settings, .ai-writing) :is([type=checkbox], [type=radio])";
 

@@ -165,7 +165,7 @@ journey("a group keeps what others have changed, and its only manager here", asy
   await page.getByRole("button", { name: /^디자이너/ }).click();
   await page.getByRole("row", { name: /이하은/ }).waitFor();
   refuse();
-  await page.getByText(/^정수아: /).waitFor();
+  await page.getByText("온콜 당직 · 정수아: ").waitFor();
   expect(await page.getByLabel("추가할 사용자 이름 또는 이메일").inputValue()).toBe("");
 
   // What was not there yet is found by searching once more.

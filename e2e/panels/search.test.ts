@@ -47,7 +47,9 @@ journey("a search leads to the message, and leaves nothing open on the server", 
 
   await field(page).press("Escape");
   await expect.poll(() => results(page).count()).toBe(0);
-  expect(await field(page).evaluate((input) => input.matches(":focus"))).toBe(false);
+  // Whoever has done with it writes on where they were.
+  await page.keyboard.type("!");
+  await expect.poll(() => page.locator("#message-input").inputValue()).toBe("ok thanks!");
   await expect.poll(() => searchCursorsIn(server.company).size).toBe(0);
   // The next search begins without the words of the last one.
   await field(page).click();

@@ -174,7 +174,8 @@ journey(
 journey("a scheduled task runs, and survives a time zone that nobody knows", async ({ open }) => {
   const page = await open("박민준", "/channels/design", { canLeap: true });
   await openToday(page);
-  await panel(page).getByRole("tab", { name: "예약 작업" }).click();
+  await panel(page).getByRole("button", { name: "자동 실행 설정" }).first().press("Enter");
+  await panel(page).getByRole("tab", { name: "예약 작업" }).and(page.locator(":focus")).waitFor();
   await panel(page).getByRole("button", { name: "예약 작업 만들기" }).click();
   await panel(page).getByLabel("반복").selectOption("한 번");
   const moment = panel(page).getByLabel("실행 시각(기기 시간)");

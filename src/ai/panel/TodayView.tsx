@@ -1,5 +1,6 @@
 import "./TodayView.css";
-import { Suspense, useState } from "react";
+import { Suspense, useRef, useState } from "react";
+import { flushSync } from "react-dom";
 import { useTranslate } from "../../language/useTranslate";
 import { Tabs } from "../../ui/Tabs";
 import { KeptView } from "./KeptView";
@@ -18,6 +19,7 @@ export function TodayView({ isShown }: { isShown: boolean }) {
     ...(hasRecap ? [{ id: "recap", label: t("데일리 리캡") } as const] : []),
     ...(hasSchedules ? [{ id: "schedule", label: t("예약 작업") } as const] : []),
   ];
+  const view = useRef<HTMLDivElement>(null);
   const [chosen, setChosen] = useState<Section>();
   const section = chosen ?? sections[0]?.id;
   // What has been chosen or written in a section stays there while another one shows.
@@ -29,14 +31,19 @@ export function TodayView({ isShown }: { isShown: boolean }) {
   };
   const isSeen = (one: Section) => isShown && one === section;
   const isOpened = (one: Section) => one === section || left.includes(one);
-  const openSchedules = hasSchedules ? () => choose("schedule") : undefined;
+  const openSchedules = () => {
+    flushSync(() => choose("schedule"));
+    // The button is out of sight now.
+    view.current?.querySelector<HTMLElement>('[aria-selected="true"]')?.focus();
+  };
+  const onOpenSchedules = hasSchedules ? openSchedules : undefined;
   return (
-    <div className="ai-today" hidden={!isShown}>
+    <div ref={view} className="ai-today" hidden={!isShown}>
       <Tabs label={t("오늘 보기")} tabs={sections} selected={section} onSelect={choose} />
       {hasBriefing && (
         <KeptView className="ai-today-briefing" isShown={isSeen("briefing")}>
           <Suspense fallback={<PendingView />}>
-            {hasRecap && <ReportCard purpose="briefing" onOpenSchedules={openSchedules} />}
+            {hasRecap && <ReportCard purpose="briefing" onOpenSchedules={onOpenSchedules} />}
             <TodayWork isActive={isSeen("briefing")} />
           </Suspense>
         </KeptView>
@@ -44,7 +51,7 @@ export function TodayView({ isShown }: { isShown: boolean }) {
       <Suspense fallback={<PendingView />}>
         {hasRecap && isOpened("recap") && (
           <KeptView isShown={isSeen("recap")}>
-            <ReportCard purpose="recap" onOpenSchedules={openSchedules} />
+            <ReportCard purpose="recap" onOpenSchedules={onOpenSchedules} />
           </KeptView>
         )}
         {hasSchedules && isOpened("schedule") && (

@@ -18,10 +18,8 @@ export const SuggestionList = lazyScreen(
 
 /** Whoever has turned to another field, a menu or a dialog goes on there: a thread that was slow to come must not take their words. */
 function isBusyElsewhere(): boolean {
-  const focused = document.activeElement;
-  const places =
-    'input, textarea:not(.typing-ahead), [aria-modal="true"], [role="menu"], [aria-expanded="true"]';
-  return focused?.closest(places) != null;
+  const places = "input, textarea:not(.typing-ahead), [aria-modal=true], [role=menu], [aria-expanded=true]";
+  return document.activeElement?.closest(places) != null;
 }
 
 /** Whether the person has come to write here: not where another conversation was open, nor beside the thread that is. */

@@ -24,9 +24,9 @@ export function ChannelSystemMessage({ message }: { message: Message }) {
         onFocus={() => setFocus(true)}
         onBlur={() => setFocus(false)}
         onKeyDown={(event) => {
-          if (event.key !== "Escape") return;
+          if (event.key !== "Escape" || !hasFocus) return;
           event.preventDefault();
-          event.currentTarget.blur();
+          setFocus(false);
         }}
       >
         {hasFocus ? dateTime : dateTimeFormat("time", clock).format(moment)}

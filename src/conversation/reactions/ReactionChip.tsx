@@ -49,7 +49,7 @@ export function ReactionChip({ message, reaction }: ReactionChipProps) {
         onKeyDown={(event) => {
           if (event.key !== "Escape" || !isShown) return;
           event.preventDefault();
-          event.currentTarget.blur();
+          setShown(false);
         }}
       >
         {customEmoji ? (

@@ -222,6 +222,28 @@ journey("a reply is for the message that was under the hand", async ({ open, ser
   await expect.poll(() => field.inputValue()).toBe("저도 갈게요");
 });
 
+/** The minute of the day that a time in Korean names. */
+function minuteOf(text: string): number {
+  const [, half, hour, minute] = /(오전|오후) (\d+):(\d+)/.exec(text) ?? [];
+  return ((Number(hour) % 12) + (half === "오후" ? 12 : 0)) * 60 + Number(minute);
+}
+
+journey("whoever travels sees that a message was read after it was written", async ({ open, server }) => {
+  const page = await open("김서연", "/channels/design", { timezoneId: "Europe/Stockholm" });
+  const text = "스톡홀름에서 보냅니다";
+  await page.locator("#message-input").fill(text);
+  await page.keyboard.press("Enter");
+  await act(page, text, "더보기");
+  server.switches.act({ person: "박민준", does: "read", conversation: "design" });
+  await page.getByRole("menuitem", { name: "읽음 정보" }).click();
+  const read = await page
+    .getByRole("dialog", { name: "읽음 정보" })
+    .getByText(/오[전후] \d/)
+    .innerText();
+  const written = await message(page, text).locator("time").innerText();
+  expect((minuteOf(read) - minuteOf(written) + 1440) % 1440).toBeLessThan(10);
+});
+
 journey("a question is asked, answered by two and closed, all by keyboard", async ({ open, server }) => {
   const seoyeon = await open("김서연", "/channels/general");
   const minjun = await open("박민준", "/channels/general");

@@ -1,4 +1,5 @@
 import { getMessageReadReceipts } from "../../api/reading";
+import { usePreferences } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { describeRefusal } from "../../lib/describe-refusal";
@@ -16,8 +17,7 @@ export function ReadReceiptDialog({ channelId, messageId }: { channelId: string;
   const { answer, failure, reload } = useAnswer(messageId, () =>
     getMessageReadReceipts(channelId, messageId),
   );
-  const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
-  const time = mediumDateTimeFormat(language, timeZone);
+  const time = mediumDateTimeFormat(language, usePreferences().timeZone);
   // The server names only the first ones.
   const others = answer ? answer.count - answer.readers.length : 0;
   return (

@@ -1,7 +1,7 @@
 import "./DocumentVersions.css";
 import { useTransition } from "react";
 import type { AttachmentVersion } from "../../contracts/documents";
-import { useCore } from "../../core/context";
+import { useCore, usePreferences } from "../../core/context";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { formatFileSize, mediumDateTimeFormat } from "../../lib/format";
 import { Button } from "../../ui/Button";
@@ -22,8 +22,7 @@ export function DocumentVersions({ versions, canRestore }: DocumentVersionsProps
   const core = useCore();
   const [isRefreshing, refresh] = useTransition();
   const [isRestoring, restore] = useTransition();
-  const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
-  const time = mediumDateTimeFormat(language, timeZone);
+  const time = mediumDateTimeFormat(language, usePreferences().timeZone);
   return (
     <section className="document-versions" aria-label={t("문서 버전 기록")}>
       <header className="document-versions-header">

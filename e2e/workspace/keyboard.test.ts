@@ -170,6 +170,10 @@ journey("the focus goes with what is opened, and on when something has gone", as
   await page.getByRole("region", { name: "초안" }).and(focused).waitFor();
   await page.getByRole("button", { name: /^메일함/ }).press("Enter");
   await page.getByRole("region", { name: "메일함" }).and(focused).waitFor();
+  await page.getByRole("button", { name: "메일함 연동 설정" }).press("Enter");
+  await page.getByRole("dialog", { name: "설정" }).waitFor();
+  await page.keyboard.press("Escape");
+  await composer.and(focused).waitFor();
   await page.getByRole("button", { name: "제품 메뉴" }).press("Enter");
   await page.getByRole("menuitem", { name: /시스템 콘솔/ }).press("Enter");
   await page.getByRole("main", { name: "시스템 콘솔" }).and(focused).waitFor();

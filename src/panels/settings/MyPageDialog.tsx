@@ -5,6 +5,7 @@ import { updateMe } from "../../api/account";
 import type { Me } from "../../contracts/account";
 import { useCore, useSlice } from "../../core/context";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
+import { focusComposer } from "../../core/navigation/focus-composer";
 import { navigate } from "../../core/navigation/navigate";
 import { PendingScreen } from "../../core/navigation/PendingScreen";
 import { applyMe, loadMe } from "../../core/team/load";
@@ -12,6 +13,7 @@ import { LanguageProvider } from "../../language/LanguageProvider";
 import { useShownLanguage } from "../../language/useShownLanguage";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { buildSettingsPath, type SettingsSection } from "../../lib/routes";
+import { isTouchScreen } from "../../lib/screen";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
@@ -50,7 +52,14 @@ function MyPage({ me, form, stored, isChanged, change: changeForm, takeAnswer }:
   const t = useTranslate();
   const language = useLanguage();
   const core = useCore();
-  const close = useDialogClose();
+  const closeDialog = useDialogClose();
+  const close = () => {
+    closeDialog();
+    // Where it was opened from the mailbox, that has made way for the conversation.
+    requestAnimationFrame(() => {
+      if (document.activeElement === document.body && !isTouchScreen()) focusComposer(core);
+    });
+  };
 
   const [isSaved, setSaved] = useState(false);
   useEffect(() => {

@@ -14,10 +14,11 @@ function isInSight(elementId: string): boolean {
 }
 
 /**
- * Whoever opens a conversation again and sees all that they have marked as unread has read it. They are at its end
- * already, so that no scrolling tells of it.
+ * Whoever goes back to a conversation and sees all that they have marked as unread has read it. They are at its end already,
+ * so that no scrolling tells of it. A page that loads anew, as phones do by themselves, takes no mark away.
  */
 export function startReadingMarked(core: Core): () => void {
+  let hasGoneElsewhere = false;
   const readMarked = async () => {
     const guard = core.guards.opening();
     await pause(readingMs);
@@ -28,9 +29,23 @@ export function startReadingMarked(core: Core): () => void {
       if (isReading(core, conversationId) && isInSight(`message-${messageId}`)) void markReadToMarker(core);
     });
   };
-  const follow = (isLoading: boolean) => {
-    if (!isLoading && core.state.timeline.unreadMarker !== undefined) void readMarked();
+  const stops = [
+    watch(
+      core,
+      ({ view }) => view.conversation,
+      () => {
+        hasGoneElsewhere = true;
+      },
+    ),
+    watch(
+      core,
+      ({ timeline }) => timeline.loadingFirstPage,
+      (isLoading) => {
+        if (!isLoading && hasGoneElsewhere) void readMarked();
+      },
+    ),
+  ];
+  return () => {
+    for (const stop of stops) stop();
   };
-  follow(core.state.timeline.loadingFirstPage);
-  return watch(core, ({ timeline }) => timeline.loadingFirstPage, follow);
 }

@@ -124,7 +124,7 @@ journey("a dialog that only tells something is read to its end by keyboard", asy
   await dialog.getByRole("button", { name: "닫기" }).and(page.locator(":focus")).waitFor();
 });
 
-journey("the focus goes with what is opened, and on when something has gone", async ({ open }) => {
+journey("the focus goes with what is opened, and on when something has gone", async ({ open, server }) => {
   const page = await open("김서연", "/channels/general");
   await page.getByRole("article").first().waitFor();
   const focused = page.locator(":focus");
@@ -163,6 +163,16 @@ journey("the focus goes with what is opened, and on when something has gone", as
   await question.getByRole("button", { name: "삭제" }).press("Enter");
   await message.waitFor({ state: "detached" });
   await expect.poll(() => focused.evaluate((element) => element.closest("article") !== null)).toBe(true);
+
+  // What somebody is about to open moves up when a colleague writes there.
+  await page.getByRole("button", { name: "사무실 이전", exact: true }).focus();
+  server.switches.act({
+    person: "박민준",
+    does: "write",
+    conversation: "office-move",
+    text: "상자가 왔어요",
+  });
+  await focused.filter({ hasText: /사무실 이전\s*1$/ }).waitFor();
 
   await composer.fill("나중에 쓸 말");
   await page.getByRole("button", { name: "디자인", exact: true }).press("Enter");

@@ -8,6 +8,8 @@ import type { DropTarget } from "./reorder";
 
 /** What rows of both kinds are told by the list that holds them. */
 export interface ConversationRowState {
+  /** The same wherever the conversation stands: the focus follows it from one section to the other. */
+  id: string;
   isCurrent: boolean;
   hasDraft: boolean;
   isDragged?: boolean;

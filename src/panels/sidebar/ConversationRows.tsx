@@ -32,6 +32,7 @@ export const ConversationRows = memo(function ConversationRows({
   return conversations.map((conversation) => {
     const { id } = conversation;
     const state = {
+      id: `row-${id}`,
       isCurrent: id === openId,
       hasDraft: draftedIds.has(id),
       isDragged: id === dragged?.id,

@@ -63,7 +63,8 @@ function returnFocusAfterWork(): MutationObserver {
 
 /**
  * A button often goes with what it has done, alone or with its row. Whoever has pressed it by keyboard goes on with what
- * has taken its place, such as a question, or comes next. Returns the way to stop.
+ * has taken its place, such as a question, or comes next. What has only moved, such as a conversation in which somebody
+ * has just written, keeps the focus. Returns the way to stop.
  */
 export function startFollowingFocus(): () => void {
   const remember = ({ target }: FocusEvent) => {
@@ -73,6 +74,9 @@ export function startFollowingFocus(): () => void {
     const lost = lastFocus.element;
     if (lost === null || lost.isConnected || document.activeElement !== document.body) return;
     lastFocus.element = null;
+    const moved = lost.id && document.getElementById(lost.id);
+    // A hand that goes through the list has no use for its leap.
+    if (moved) return moved.focus({ preventScroll: isPointerInUse() });
     const change = changes.find(
       ({ target, removedNodes }) =>
         target.isConnected && [...removedNodes].some((node) => node.contains(lost)),

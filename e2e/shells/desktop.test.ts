@@ -95,6 +95,20 @@ journey("lists the app's downloads and acts on them", async ({ open }) => {
   await rows.filter({ hasText: "취소됨" }).waitFor();
   await history.getByRole("button", { name: "다운로드 목록 닫기" }).click();
   expect(await button.evaluate((element) => element === document.activeElement)).toBe(true);
+
+  // Whoever looks at them from within a dialog is in it again afterwards, and not behind it.
+  await page.evaluate("desktopShell.say('onDesktopShellCommand', 'settings')");
+  const search = page.getByRole("searchbox", { name: "설정 검색" });
+  await search.focus();
+  for (const closeList of [
+    () => page.keyboard.press("Escape"),
+    () => history.getByRole("button", { name: "다운로드 목록 닫기" }).press("Enter"),
+  ]) {
+    await page.evaluate("desktopShell.say('onDesktopShellCommand', 'download-history')");
+    await history.waitFor();
+    await closeList();
+    await search.and(page.locator(":focus")).waitFor();
+  }
 });
 
 journey("restarts for an update only when nothing written can be lost", async ({ open }) => {

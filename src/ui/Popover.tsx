@@ -41,8 +41,8 @@ export function Popover({
   });
 
   useKeyLayer(() => {
-    onClose();
     anchor.current?.focus();
+    onClose();
   });
 
   useEffect(() => {

@@ -27,6 +27,8 @@ export function DesktopDownloadHistory() {
   const t = useTranslate();
   const core = useCore();
   const button = useRef<HTMLButtonElement>(null);
+  /** Where somebody was busy in a dialog, from which nothing behind it is in reach. */
+  const place = useRef<HTMLElement>(null);
   const [isOpen, setOpen] = useState(false);
   const list = useAnswer("downloads", async () => readDownloads(await getDesktopBridge()?.getDownloads?.()));
   const entries = list.answer ?? [];
@@ -46,11 +48,19 @@ export function DesktopDownloadHistory() {
     list.reload();
     setOpen(true);
   };
-  const close = () => {
+  const leave = () => {
     setOpen(false);
+    place.current?.focus();
+    place.current = null;
+  };
+  const close = () => {
     button.current?.focus();
+    leave();
   };
   const openByCommand = useEffectEvent(() => {
+    const focused = document.activeElement;
+    if (!isOpen && focused instanceof HTMLElement && focused.closest('[role="dialog"]'))
+      place.current = focused;
     open();
     // From here Tab leads into the list.
     button.current?.focus();
@@ -92,12 +102,7 @@ export function DesktopDownloadHistory() {
         <CountBadge count={activeCount} />
       </HeaderButton>
       {isOpen && (
-        <Popover
-          anchor={button}
-          onClose={() => setOpen(false)}
-          label={t("다운로드")}
-          className="download-history"
-        >
+        <Popover anchor={button} onClose={leave} label={t("다운로드")} className="download-history">
           <header>
             <h2>{t("다운로드")}</h2>
             <Button

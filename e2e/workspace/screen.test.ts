@@ -180,6 +180,15 @@ journey("a phone's keyboard covers no button of a dialog, and sideways no words"
   await expect.poll(() => answer.evaluate(isInSight)).toBe(true);
   await page.keyboard.press("Escape");
 
+  await page.goto("/channels/general/settings");
+  const members = page.getByRole("dialog", { name: "채널 관리" });
+  const search = members.getByRole("searchbox", { name: "구성원 검색" });
+  await search.tap();
+  await bringKeyboard(440);
+  await search.fill("정수아");
+  await expect.poll(() => endOf(members.getByText("정수아", { exact: true }))).toBeLessThan(440);
+  await page.keyboard.press("Escape");
+
   await page.setViewportSize({ width: 844, height: 390 });
   const thread = page.getByRole("article").getByRole("button", { name: /개의 답글/ });
   await expect.poll(async () => (await thread.last().boundingBox())?.height).toBeGreaterThanOrEqual(44);

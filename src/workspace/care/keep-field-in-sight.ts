@@ -1,9 +1,19 @@
 import { getFreeHeight } from "../../lib/screen";
 import { isWritable } from "../../ui/focus";
 
+/** Less than the first entry of a list needs. */
+const entryPx = 80;
+
+/** What a search has found stands below its field. */
+function showFound(changes: readonly MutationRecord[]): void {
+  const field = document.activeElement;
+  const search = changes.some(({ target }) => target === field) && field?.closest(".search-field");
+  if (search && getFreeHeight() - search.getBoundingClientRect().bottom < entryPx) search.scrollIntoView();
+}
+
 /**
  * A phone's keyboard leaves dialogs and panels less room, and so does a phone that is turned: the field that somebody has just
- * pressed stays in sight. Returns the way to stop.
+ * pressed stays in sight, and what they search for with it comes into it. Returns the way to stop.
  */
 export function keepFieldInSight(): () => void {
   const life = new AbortController();
@@ -20,5 +30,10 @@ export function keepFieldInSight(): () => void {
   };
   addEventListener("resize", follow, { signal: life.signal });
   visualViewport?.addEventListener("resize", follow, { signal: life.signal });
-  return () => life.abort();
+  const found = new MutationObserver(showFound);
+  found.observe(document.body, { subtree: true, attributeFilter: ["data-found"] });
+  return () => {
+    life.abort();
+    found.disconnect();
+  };
 }

@@ -225,7 +225,11 @@ journey("a mail that cannot be sent calls its writer back, and goes out once", a
   await send();
   const doubt = page.getByRole("alert").filter({ hasText: "메일이 전송되었는지 알 수 없습니다." });
   await doubt.getByText("다시 보내기 전에 보낸 편지함을 확인해 주세요.").waitFor();
-  await doubt.getByRole("button", { name: "메일 열기" }).click();
+  // Whoever has looked after the mail without the notice is not told of it any longer.
+  await openDraft(page, "한 번만");
+  await composer(page).getByRole("button", { name: "초안 저장 후 닫기" }).click();
+  await doubt.waitFor({ state: "detached" });
+  await openDraft(page, "한 번만");
 
   // The page goes before the server has heard of the mail.
   // The page that goes may try once more.

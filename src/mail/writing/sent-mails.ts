@@ -2,6 +2,7 @@ import * as z from "zod/mini";
 import { mailApi } from "../../api/mail";
 import type { MailDraft, MailOperation } from "../../contracts/mail";
 import type { Core } from "../../core/core";
+import type { Notice } from "../../core/feedback";
 import { navigate } from "../../core/navigation/navigate";
 import type { KnownText } from "../../language/texts";
 import { translateMessage } from "../../language/translate";
@@ -49,6 +50,7 @@ interface Follower {
   look: () => void;
   tellUnsent: (draft: MailDraft, reason: string) => void;
   tellMissedFiles: (draft: MailDraft) => void;
+  takeBack: (draft: MailDraft) => void;
 }
 
 /** The open team, in whichever the mail was written. */
@@ -92,17 +94,30 @@ export function tellMissedFiles(draft: MailDraft): void {
   follower?.tellMissedFiles(draft);
 }
 
+/** Takes back what was told of a mail: whoever is done with that has seen to it. */
+export function takeMailNoticeBack(draft: MailDraft): void {
+  follower?.takeBack(draft);
+}
+
 /** Learns what becomes of the person's mails while the team is open; returns the end. */
 export function followSentMails(core: Core): () => void {
   const { accountKey } = core;
   let polling: Polling | undefined;
 
   const nameOf = ({ subject }: MailDraft) => subject || core.t("(제목 없음)");
-  const tell = ({ id }: MailDraft, text: string) =>
-    core.notify({
-      text,
-      action: { label: "메일 열기", run: () => navigate(core, buildMailDraftPath(id)) },
-    });
+  const notices = new Map<string, Notice>();
+  const takeBack = ({ id }: MailDraft) => {
+    const notice = notices.get(id);
+    if (notice) core.dismissNotice(notice);
+    notices.delete(id);
+  };
+  const tell = (draft: MailDraft, text: string) => {
+    takeBack(draft);
+    const open = () => navigate(core, buildMailDraftPath(draft.id));
+    const notice: Notice = { text, action: { label: "메일 열기", run: open } };
+    notices.set(draft.id, notice);
+    core.notify(notice);
+  };
 
   const tellMissed = (draft: MailDraft) => {
     const name = nameOf(draft);
@@ -170,6 +185,7 @@ export function followSentMails(core: Core): () => void {
   const own: Follower = {
     tellUnsent,
     tellMissedFiles: tellMissed,
+    takeBack,
     look: () => {
       polling ??= startPolling(look, { intervalMs, runsHidden: true });
     },

@@ -21,7 +21,7 @@ import {
 } from "../mailbox/mailbox";
 import { createMailDraft, type MailDraftMode } from "./create-mail-draft";
 import type { MailWriting } from "./MailWriting";
-import { noteSending, tellMissedFiles, tellUnsentMail } from "./sent-mails";
+import { noteSending, takeMailNoticeBack, tellMissedFiles, tellUnsentMail } from "./sent-mails";
 import { continueWriting, listMailWritings } from "./writings";
 
 /** The account that a new mail is sent from: the chosen one if it can send, else the first that can. */
@@ -265,6 +265,7 @@ export function leaveComposer(core: Core, writing: MailWriting): void {
 
 /** Tells whoever has closed a mail, maybe before its files were there, if one of them could not be attached. */
 function followFiles(writing: MailWriting): void {
+  if (writing.state.end) takeMailNoticeBack(writing.state.draft);
   const look = () => {
     const isClosed = writing.state.end === "closed";
     if (isClosed && writing.files.areOnTheirWay) return;

@@ -134,6 +134,7 @@ journey(
     // A press into the file does not keep Escape from closing it.
     await dialog.locator("iframe").contentFrame().getByText("안내문").click();
     expect(mistakes.splice(0).join()).toContain("Blocked script execution");
+    await dialog.locator(".attachment-preview:focus").waitFor();
     await page.keyboard.press("Escape");
     await dialog.waitFor({ state: "detached" });
   },

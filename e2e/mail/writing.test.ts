@@ -394,6 +394,9 @@ journey("on a phone the mail is one press away from its answer", async ({ open, 
   await page.setViewportSize({ width: 320, height: 568 });
   await expect.poll(async () => (await settings.boundingBox())?.x).toBeLessThan(280);
   await page.setViewportSize(phone.viewport);
+  await page.getByRole("button", { name: "메일 쓰기" }).tap();
+  await to(page).and(page.locator(":focus")).waitFor();
+  await composer(page).getByRole("button", { name: "초안 저장 후 닫기" }).tap();
   await page.getByRole("button", { name: /견적 58만/ }).tap();
   const mail = page.getByRole("article").getByText("58만 원입니다.");
   await page.getByRole("article").getByRole("button", { name: "답장", exact: true }).tap();

@@ -20,6 +20,7 @@ import { MailAssistant } from "../assistant/MailAssistant";
 import { mailState } from "../mail-state";
 import { MailSettings } from "../settings/screen";
 import { MailSearch } from "../threads/MailSearch";
+import { WriteMailButton } from "../writing/WriteMailButton";
 import { followMailAddress } from "./address";
 import { FolderPaneToggle } from "./FolderPaneToggle";
 import { followLinkedAccounts } from "./linked-accounts";
@@ -56,6 +57,7 @@ function MailHeader() {
   const core = useCore();
   const hasAssistant = useAiFeature("assistant.ask");
   const hasAccounts = useFeatureState(mailState, ({ accounts = [] }) => accounts.length > 0);
+  const isFolderPaneOpen = useFeatureState(mailbox, (state) => state.isFolderPaneOpen);
   const isAssistantOpen = useSlice(({ view }) => isStandingPanelShown(view));
   return (
     <header className="mailbox-header">
@@ -71,6 +73,7 @@ function MailHeader() {
         <Icon name="lock" size={12} />
         <span>{t("나만 보기")}</span>
       </Tag>
+      {hasAccounts && !isFolderPaneOpen && <WriteMailButton isSmall />}
       <span className="mailbox-header-end">
         {hasAccounts && <MailSearch />}
         {hasAssistant && (

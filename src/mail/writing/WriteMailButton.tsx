@@ -2,18 +2,32 @@ import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
+import { IconButton } from "../../ui/IconButton";
 import { mailbox } from "../mailbox/mailbox";
 import { useMailAccounts } from "../mailbox/useMailAccounts";
 import { findOpenMail, writeNewMail } from "./write-mail";
 
-export function WriteMailButton() {
+interface WriteMailButtonProps {
+  /** Where there is only room for its icon. */
+  isSmall?: boolean;
+}
+
+export function WriteMailButton({ isSmall = false }: WriteMailButtonProps) {
   const t = useTranslate();
   const core = useCore();
   const isWriting = useFeatureState(mailbox, (state) => findOpenMail(state) !== undefined);
   const canSend = useMailAccounts().some(({ status }) => status === "ready");
+  const label = t("메일 쓰기");
+  const disabled = isWriting || !canSend;
+  const write = () => writeNewMail(core);
+  if (isSmall) {
+    return (
+      <IconButton className="mailbox-write" icon="pencil" label={label} disabled={disabled} onClick={write} />
+    );
+  }
   return (
-    <Button kind="primary" icon="pencil" disabled={isWriting || !canSend} onClick={() => writeNewMail(core)}>
-      {t("메일 쓰기")}
+    <Button kind="primary" icon="pencil" disabled={disabled} onClick={write}>
+      {label}
     </Button>
   );
 }

@@ -177,5 +177,13 @@ journey(
     await expect.poll(() => listTold(page)).toContain("검색 결과 1개");
     await page.keyboard.press("Enter");
     await expect.poll(() => listTold(page)).toContain("선택한 구성원: 정수아");
+
+    await page.goto("/settings/appearance");
+    await page.getByRole("radio", { name: "다크" }).check();
+    await page.getByRole("button", { name: "변경사항 저장" }).press("Enter");
+    // What comes with its text is passed over: it is told from where screen readers listen already.
+    const saved = "변경사항을 저장했습니다.";
+    await page.getByRole("status").and(page.locator("[aria-live=off]")).filter({ hasText: saved }).waitFor();
+    await expect.poll(async () => (await listTold(page)).filter((text) => text === saved)).toEqual([saved]);
   },
 );

@@ -19,6 +19,7 @@ import { startFollowingFocus } from "./lost-focus";
 import { Notices } from "./Notices";
 import { guardStrayPresses } from "./stray-presses";
 import { tellFound } from "./tell-found";
+import { tellResults } from "./tell-results";
 import { speak } from "./voice";
 
 export const later: FeaturePart = {
@@ -34,6 +35,7 @@ export const later: FeaturePart = {
     keepPage,
     keepWriting,
     (core) => tellFound((count) => tellCount(core, count)),
+    (core) => tellResults((text) => core.speak(text)),
     (core) => watch(core, ({ feedback }) => feedback.spoken, speak),
   ],
   on: {

@@ -90,7 +90,7 @@ journey("creates a local account by mail and later a new password", async ({ ser
     await page.getByRole("button", { name: "계정 만들기" }).click();
     await page.keyboard.type(email);
     await page.getByRole("button", { name: "가입 링크 받기" }).click();
-    await page.getByRole("status").filter({ hasText: "가입 링크를 보냈습니다." }).waitFor();
+    await page.locator("[role=status]:focus", { hasText: "가입 링크를 보냈습니다." }).waitFor();
     return [...linksIn(server.company).keys()].at(-1) ?? "";
   }
 
@@ -131,7 +131,10 @@ journey("creates a local account by mail and later a new password", async ({ ser
   await page.getByRole("button", { name: "비밀번호 변경" }).click();
   await page.getByRole("alert").getByText("서버가 응답하지 않습니다.").waitFor();
   await page.getByRole("button", { name: "비밀번호 변경" }).click();
-  await page.getByText("비밀번호를 변경했습니다.").waitFor();
+  const done = page.getByText("비밀번호를 변경했습니다.");
+  await done.waitFor();
+  // Screen readers tell it with the button that has the focus.
+  expect(await page.locator(":focus").getAttribute("aria-describedby")).toBe(await done.getAttribute("id"));
   expect(page.url()).toBe(`${server.url}/password-reset`);
   await page.getByRole("button", { name: "로그인하기" }).click();
   await page.getByLabel("이메일").fill(email);

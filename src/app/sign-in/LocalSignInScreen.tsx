@@ -18,6 +18,9 @@ interface LocalSignInScreenProps {
   onSignIn: SignIn;
 }
 
+/** Comes in the place of the form that had the focus: whoever listens hears it, and goes on from there. */
+const takeFocus = (line: HTMLElement | null) => line?.focus();
+
 /** Signs in with an account of this server alone, or asks for the link that creates one. */
 export function LocalSignInScreen({ branding, allowSignup, onBack, onSignIn }: LocalSignInScreenProps) {
   const t = useTranslate();
@@ -69,7 +72,7 @@ export function LocalSignInScreen({ branding, allowSignup, onBack, onSignIn }: L
   return (
     <AuthCard branding={branding} eyebrow={words.eyebrow} heading={words.heading} line={words.line}>
       {isLinkSent ? (
-        <p className="auth-card-status" role="status">
+        <p ref={takeFocus} className="auth-card-status" role="status" tabIndex={-1}>
           {t("계정이 없는 주소라면 가입 링크를 보냈습니다. 메일함을 확인하세요.")}
         </p>
       ) : (

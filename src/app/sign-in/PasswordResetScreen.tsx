@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useId, useState } from "react";
 import { checkPasswordResetToken, resetLocalPassword } from "../../api/sign-in";
 import { doOnce } from "../../api/unanswered";
 import type { Branding } from "../../contracts/site";
@@ -34,6 +34,7 @@ function PasswordReset({ token, branding, onLeave }: PasswordResetProps & { toke
   const { answer: link, isPending } = check;
   const [newPassword, setNewPassword] = useState(noPassword);
   const [isDone, setDone] = useState(false);
+  const outcomeId = useId();
   const { run, busy, error } = useAction(
     async () => {
       await doOnce(
@@ -75,12 +76,12 @@ function PasswordReset({ token, branding, onLeave }: PasswordResetProps & { toke
         </AuthForm>
       )}
       {isDone && (
-        <p className="auth-card-status" role="status">
+        <p id={outcomeId} className="auth-card-status" role="status">
           {t("비밀번호를 변경했습니다. 모든 기존 로그인은 종료되었습니다.")}
         </p>
       )}
       {(isDone || (link && !isUsable)) && (
-        <Button kind="primary" autoFocus onClick={onLeave}>
+        <Button kind="primary" autoFocus aria-describedby={isDone ? outcomeId : undefined} onClick={onLeave}>
           {t("로그인하기")}
         </Button>
       )}

@@ -147,6 +147,16 @@ test("a thread stands in the address, from where back and forward open and close
   expect(threadRoot()).toBeUndefined();
 });
 
+test.each([
+  ["with its thread", () => openThread(core, aMessage(1)), undefined],
+  ["not with another panel", () => openPanel(core, { name: "info" }), "m1"],
+])("an edit ends %s, and goes on in no other composer", (_, open, edited) => {
+  open();
+  core.patch("view", { editingMessageId: "m1" });
+  closePanel(core);
+  expect(core.state.view.editingMessageId).toBe(edited);
+});
+
 test("closing a thread that a link opened keeps the reader at its message", () => {
   navigate(core, "/channels/general?message=m7&sequence=7&root=m1");
   const { target } = core.state.view;

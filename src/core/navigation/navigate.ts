@@ -1,7 +1,7 @@
 import type { ConversationType } from "../../contracts/conversations";
 import type { Message } from "../../contracts/messages";
 import type { KnownText } from "../../language/texts";
-import { buildMessageLink, buildThreadLink, readThreadIdFromUrl } from "../../lib/message-links";
+import { buildMessageLink, buildThreadLink } from "../../lib/message-links";
 import { buildConversationPath, parseRoute } from "../../lib/routes";
 import { hasRoomForPanel, isTouchScreen } from "../../lib/screen";
 import { beginWaiting } from "../../lib/waiting";
@@ -202,21 +202,22 @@ export function openPanel(core: Core, panel: SidePanel | undefined): void {
 
 /** Does the same where nobody has pressed anything: the focus stays where it is. */
 export function showPanel(core: Core, panel: SidePanel | undefined): void {
+  const isThread = getThreadRootId(core.state.view) !== undefined;
   if (getActivityPanelKind(core.state.view.route) !== undefined) {
     const path = getConversationPath(core.state.view);
     history.replaceState(history.state, "", path);
     const { view } = openAddress(core.state.team.bootstrap, core.state.view, new URL(path, location.origin));
     core.patch("view", { ...view, panel });
   } else core.patch("view", { panel, menu: undefined });
-  if (readThreadIdFromUrl(location.pathname, location.search) !== undefined) forgetThreadInAddress();
+  if (!isThread) return;
+  // What is edited there would go on in the conversation's composer, under the hands of whoever writes to everybody.
+  core.patch("view", { editingMessageId: undefined });
+  forgetThreadInAddress();
 }
 
 /** Closes the panel; a thread gives back the search that it was found by. */
 export function closePanel(core: Core): void {
-  const { panel } = core.state.view;
-  const isThread = panel?.name === "thread";
-  showPanel(core, panel?.over);
-  if (isThread) forgetThreadInAddress();
+  showPanel(core, core.state.view.panel?.over);
 }
 
 /** An address that still names a thread would open it again at the next reload. */

@@ -31,6 +31,12 @@ journey("finds a company's server, signs in and hands over to its conversations"
   await address.fill(new URL(page.url()).origin);
   await addServer(page, "해온 본사");
   const signIn = page.getByRole("region", { name: "해온 본사" });
+  await page.emulateMedia({ forcedColors: "active" });
+  const [company, local] = await signIn
+    .getByRole("button", { name: /계정 로그인$/ })
+    .evaluateAll((ways) => ways.map((way) => getComputedStyle(way).backgroundColor));
+  expect(company, "the way that is chosen").not.toBe(local);
+  await page.emulateMedia({ forcedColors: "none" });
   await signIn.getByLabel("아이디").fill("seoyeon");
   await signIn.getByLabel("비밀번호").fill("haeon-2025");
   await signIn.getByRole("button", { name: "회사 계정으로 로그인" }).click();

@@ -1,4 +1,5 @@
 import { useTranslate } from "../../language/useTranslate";
+import "../../ui/forced-colors.css";
 import "./MobileApp.css";
 import { useEffect, useState } from "react";
 import { BrandMark } from "../../ui/BrandMark";

@@ -133,10 +133,16 @@ journey("a draft survives a reload, a change of place and another tab", async ({
   await to(page).fill("");
   await composer(page).getByLabel("메일 제목").fill("휴가 계획");
   await body(page).fill("첫 줄");
+  const plan = { name: "휴가표.pdf", mimeType: "application/pdf", buffer: Buffer.from("%PDF") };
+  await composer(page).getByLabel("메일 첨부파일 선택").setInputFiles(plan);
+  const detach = composer(page).getByRole("button", { name: "휴가표.pdf 첨부 해제" });
+  await detach.waitFor();
   await status(page).getByText("초안 저장됨").waitFor();
   await page.reload();
   await openDraft(page, "휴가 계획");
   await expect.poll(() => body(page).inputValue()).toBe("첫 줄");
+  await detach.click();
+  await status(page).getByText("초안 저장됨").waitFor();
 
   const other = await page.context().newPage();
   await other.goto("/mail");

@@ -1,9 +1,12 @@
+import * as z from "zod/mini";
 import type { StoreApi } from "zustand/vanilla";
 import { mailApi } from "../../api/mail";
 import { toShownName } from "../../contracts/fields";
 import { type MailDraft, maxMailAttachments } from "../../contracts/mail";
 import type { KnownText } from "../../language/texts";
 import { Line } from "../../lib/line";
+import { parseJson } from "../../lib/parse-json";
+import { readStorageItem, writeStorageItem } from "../../lib/storage";
 import { createUuidV4 } from "../../lib/uuid";
 
 const largestFile = 18_000_000;
@@ -11,8 +14,17 @@ const tooLarge: KnownText = "첨부파일은 인코딩을 포함한 전송 한�
 const tooManyFiles = "첨부파일은 최대 20개까지 추가할 수 있습니다." satisfies KnownText &
   `${string}${typeof maxMailAttachments}개${string}`;
 
-/** The names of the files that were attached since the page began; the server does not tell them. */
-const fileNames = new Map<string, string>();
+const namesKey = "pellora:mail-files";
+
+/** The names of the files that were attached in this tab, also before its page was loaded anew; the server does not tell them. */
+const fileNames = new Map(
+  z.array(z.tuple([z.string(), z.string()])).safeParse(parseJson(readStorageItem("tab", namesKey))).data,
+);
+
+function noteFileName(id: string, name: string): void {
+  fileNames.set(id, name);
+  writeStorageItem("tab", namesKey, JSON.stringify([...fileNames]));
+}
 
 /** A file on its way, or one that could not be attached. */
 export interface MailUpload {
@@ -69,7 +81,7 @@ export class MailFiles {
     return this.line.add(async () => {});
   }
 
-  /** A file's name, or its number where it was attached on another page. */
+  /** A file's name, or its number where it was attached in another tab. */
   findName(id: string): string | number {
     return fileNames.get(id) ?? this.foreign.indexOf(id) + 1;
   }
@@ -99,7 +111,7 @@ export class MailFiles {
     const { accountId, attachmentIds } = this.store.getState().draft;
     if (attachmentIds.length >= maxMailAttachments) throw new Error(tooManyFiles);
     const { id, name } = await mailApi.upload(accountId, file);
-    fileNames.set(id, name);
+    noteFileName(id, name);
     this.changeAttached([...this.store.getState().draft.attachmentIds, id]);
   }
 }

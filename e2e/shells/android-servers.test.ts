@@ -16,7 +16,8 @@ async function addServer(page: Page, name: string) {
   const found = page.getByRole("region", { name: "Pellora 서버를 확인했습니다" });
   await found.getByLabel("표시 이름").fill(name);
   await found.getByRole("button", { name: "서버 저장" }).click();
-  await page.getByRole("region", { name }).waitFor();
+  // Whoever listens is told where they go on.
+  await page.getByRole("region", { name }).and(page.locator(":focus")).waitFor();
 }
 
 journey("finds a company's server, signs in and hands over to its conversations", async ({ visit }) => {

@@ -1,10 +1,11 @@
 import "./MobileCard.css";
 import { type ReactNode, useEffect, useId, useRef } from "react";
+import { focusUnlessWriting } from "../../ui/focus-unless-writing";
 
 interface MobileCardProps {
   eyebrow?: string;
   title: string;
-  /** The person goes on here, so it comes into sight. */
+  /** The person goes on here, so it comes into sight and is read out. */
   isNextStep?: boolean;
   children: ReactNode;
 }
@@ -14,10 +15,12 @@ export function MobileCard({ eyebrow, title, isNextStep = false, children }: Mob
   const titleId = useId();
   const card = useRef<HTMLElement>(null);
   useEffect(() => {
-    if (isNextStep) card.current?.scrollIntoView({ behavior: "smooth", block: "nearest" });
+    if (!isNextStep) return;
+    card.current?.scrollIntoView({ behavior: "smooth", block: "nearest" });
+    focusUnlessWriting(card.current);
   }, [isNextStep]);
   return (
-    <section ref={card} className="mobile-card" aria-labelledby={titleId}>
+    <section ref={card} className="mobile-card" aria-labelledby={titleId} tabIndex={-1}>
       <header>
         {eyebrow && <small>{eyebrow}</small>}
         <h2 id={titleId}>{title}</h2>

@@ -46,7 +46,12 @@ export function SignInCard({ server }: { server: RegisteredServer }) {
     );
   }
   return (
-    <MobileCard eyebrow={t("보안 로그인")} title={server.displayName} isNextStep={!isInvited}>
+    <MobileCard
+      key={server.serverId}
+      eyebrow={t("보안 로그인")}
+      title={server.displayName}
+      isNextStep={!isInvited}
+    >
       <ToggleButtons
         label={t("로그인 방식")}
         choices={[

@@ -1,5 +1,5 @@
 import { requestTankBattle } from "../../../api/tank-battle";
-import { isUnanswered } from "../../../api/unanswered";
+import { doOnce, isInDoubt, isUnanswered } from "../../../api/unanswered";
 import type { TankAction, TankBattleState } from "../../../contracts/tank-battle";
 import type { Core } from "../../../core/core";
 import type { KnownText } from "../../../language/texts";
@@ -76,18 +76,22 @@ export async function sendTankAction(core: Core, intention: Intention): Promise<
 
   const guard = core.guards.latest(actions);
   try {
-    const answer = await requestTankBattle(conversationId, action);
+    const answer = await doOnce(
+      () => requestTankBattle(conversationId, action),
+      async () => {
+        const newest = await requestTankBattle(conversationId);
+        // The battle has gone on: what was done is to be seen in it.
+        const hasGoneOn = newest.game?.id !== game?.id || newest.game?.revision !== game?.revision;
+        return hasGoneOn ? newest : undefined;
+      },
+    );
     guard.apply(() => battleState.patch(core, (battle) => takeAnswer(battle, answer, Date.now())));
     return true;
   } catch (error) {
-    const tell = () => showFailure(core, "acting", error, "조작을 처리하지 못했습니다.");
-    const mayBeDone = isUnanswered(error);
-    if (!mayBeDone) guard.apply(tell);
+    // Where nobody could find out, the battle itself says that there is no connection.
+    if (!isInDoubt(error))
+      guard.apply(() => showFailure(core, "acting", error, "조작을 처리하지 못했습니다."));
     if (!guard.signal.aborted) await refreshTankBattle(core);
-    const { game: now, failure } = battleState.get(core);
-    // The battle has gone on: what was done is to be seen in it.
-    if (mayBeDone && (now?.id !== game?.id || now?.revision !== game?.revision)) return true;
-    if (mayBeDone && !failure) guard.apply(tell);
     return false;
   } finally {
     guard.apply(() => battleState.patch(core, { isBusy: false }));

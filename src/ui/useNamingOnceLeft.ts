@@ -1,16 +1,16 @@
-import { useLayoutEffect, useRef } from "react";
+import { tellLateFailure } from "./late-failures";
+import { useGiven } from "./useAction";
 
 /**
- * For the words of a failure: names what it is about, once the person has left that or it `isSeen` no longer. Beside something
- * else it would be told of that.
+ * For the words of a failure: names what it is about, once the person has left that. Beside something else it would be told
+ * of that. Where the screen stays though it `isSeen` no longer, they are told here: actions do so only once it has gone.
  */
 export function useNamingOnceLeft(name: string, isSeen = true): (text: string) => string {
-  const isLeft = useRef(false);
-  useLayoutEffect(() => {
-    isLeft.current = false;
-    return () => {
-      isLeft.current = true;
-    };
-  }, []);
-  return (text) => (name !== "" && (isLeft.current || !isSeen) ? `${name} · ${text}` : text);
+  const { given: screen } = useGiven({});
+  return (text) => {
+    const isLeft = !(isSeen && screen.current.isShown);
+    const told = name !== "" && isLeft ? `${name} · ${text}` : text;
+    if (!isSeen) tellLateFailure(told);
+    return told;
+  };
 }

@@ -1,5 +1,4 @@
 import { createContext, type ReactNode, use } from "react";
-import { useCore } from "../../core/context";
 import { useNamingOnceLeft } from "../../ui/useNamingOnceLeft";
 
 /** Whether the view around stands behind another one. */
@@ -22,17 +21,6 @@ export function KeptView({ className, isShown, children }: KeptViewProps) {
 
 export const useInSight = (): boolean => !use(OutOfSight);
 
-/**
- * For the failures in a kept view: gives back the words, and tells them to whoever looks at something else by then, with the
- * name of what they are about.
- */
-export function useFailureTeller(name = ""): (text: string) => string {
-  const core = useCore();
-  const isInSight = useInSight();
-  const nameOnceLeft = useNamingOnceLeft(name, isInSight);
-  return (text) => {
-    const told = nameOnceLeft(text);
-    if (!isInSight) core.notify({ text: told });
-    return told;
-  };
-}
+/** `useNamingOnceLeft` for the failures in a kept view. */
+export const useFailureTeller = (name = ""): ((text: string) => string) =>
+  useNamingOnceLeft(name, useInSight());

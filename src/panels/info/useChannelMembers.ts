@@ -40,6 +40,7 @@ export function useChannelMembers(channel: Channel, isShown: boolean) {
     applyChannelChange(core, answer);
   }
 
+  // Another view of the panel may have taken the list's place.
   const nameOnceLeft = useNamingOnceLeft(channel.displayName, isShown);
   const change = useActionLine(
     (userId: string, _request: () => Promise<ChannelManagement>) => userId,
@@ -54,12 +55,7 @@ export function useChannelMembers(channel: Channel, isShown: boolean) {
         throw error;
       }
     },
-    (error) => {
-      const text = nameOnceLeft(core.t(describeChannelMemberError(error)));
-      // Another view of the panel may have taken the list's place.
-      if (!isShown) core.notify({ text });
-      return text;
-    },
+    (error) => nameOnceLeft(core.t(describeChannelMemberError(error))),
   );
 
   return {

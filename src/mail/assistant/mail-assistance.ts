@@ -43,15 +43,15 @@ export const mailAssistance = new FeatureState<MailAssistance>((core) => ({
 
 type WithConversation = Pick<MailMessage, "accountId" | "threadId">;
 
-export const getInstruction = (
-  { instructions }: MailAssistance,
-  { accountId, threadId }: WithConversation,
-): string => instructions[`${accountId} ${threadId}`] ?? "";
+const keyOf = ({ accountId, threadId }: WithConversation) => `${accountId} ${threadId}`;
+
+export const getInstruction = ({ instructions }: MailAssistance, mail: WithConversation): string =>
+  instructions[keyOf(mail)] ?? "";
 
 /** What is written here is there after a reload, too. */
 export function writeInstruction(core: Core, mail: WithConversation, text: string): void {
-  const { [`${mail.accountId} ${mail.threadId}`]: _, ...others } = mailAssistance.get(core).instructions;
-  const instructions = text === "" ? others : { ...others, [`${mail.accountId} ${mail.threadId}`]: text };
+  const { [keyOf(mail)]: _, ...others } = mailAssistance.get(core).instructions;
+  const instructions = text === "" ? others : { ...others, [keyOf(mail)]: text };
   mailAssistance.patch(core, { instructions });
   writeStorageItem("tab", storageKey(core), JSON.stringify(instructions));
 }

@@ -27,7 +27,6 @@ import { readLastChannel, readOpenConversation } from "./navigation/last-channel
 import {
   createViewState,
   getOpenConversation,
-  isOpenConversation,
   type OpenConversation,
   sidebarDrawer,
   type ViewState,
@@ -180,13 +179,18 @@ export class Core {
     return createTranslate(this.language, this.state.site.branding.serviceName);
   }
 
-  /** Shows a failure above the composer until the next success. One in another conversation than the open one names it. */
-  fail(korean: KnownText, source?: ErrorSource, conversationId?: string): void {
+  /** Shows a failure above the composer until the next success. */
+  fail(korean: KnownText, source?: ErrorSource): void {
+    this.failIn(undefined, korean, source);
+  }
+
+  /** Does the same for something done in a conversation, and names that where another one is open by now. */
+  failIn(conversationId: string | undefined, korean: KnownText, source?: ErrorSource): void {
     const { team, view } = this.state;
-    const isElsewhere = conversationId !== undefined && !isOpenConversation(view, conversationId);
-    const place = isElsewhere ? findKnownConversation(team, conversationId)?.displayName : undefined;
+    const isOpen = getOpenConversation(view)?.id === conversationId;
+    const place = isOpen ? undefined : findKnownConversation(team, conversationId);
     const text = this.t(korean);
-    this.patch("feedback", { error: place ? `${place} · ${text}` : text, errorSource: source });
+    this.patch("feedback", { error: place ? `${place.displayName} · ${text}` : text, errorSource: source });
   }
 
   /** Takes the failure away; given a source, only one that came from there. */
@@ -209,7 +213,7 @@ export class Core {
     try {
       await action();
     } catch {
-      this.fail(failure, undefined, conversationId);
+      this.failIn(conversationId, failure);
       return false;
     }
     this.clearError();

@@ -36,12 +36,11 @@ export async function deleteMessage(core: Core, message: Message): Promise<void>
     const [left] = renew([message]);
     if (left === undefined || left.systemEvent === "deleted") return;
     const isGone = error instanceof HttpError && error.status === 404;
-    core.fail(
+    core.failIn(
+      channelId,
       isGone
         ? "메시지를 삭제하지 못했습니다. 삭제 가능 시간이 지났을 수 있습니다."
         : "메시지를 삭제하지 못했습니다. 잠시 후 다시 시도해 주세요.",
-      undefined,
-      channelId,
     );
   }
 }

@@ -34,6 +34,6 @@ export async function markUnreadFrom(core: Core, message: Message): Promise<void
     pinUnreadMarker(core, message);
     core.showSuccess(core.t("이 메시지부터 읽지 않음으로 표시했습니다."));
   } catch {
-    core.fail("읽지 않음 위치를 저장하지 못했습니다.", undefined, conversationId);
+    core.failIn(conversationId, "읽지 않음 위치를 저장하지 못했습니다.");
   }
 }

@@ -70,7 +70,10 @@ export function findConversation(bootstrap: Bootstrap, id: string | undefined): 
 }
 
 /** A conversation by its id, also one that has gone. */
-export function findKnownConversation({ bootstrap, gone }: TeamState, id: string): Conversation | undefined {
+export function findKnownConversation(
+  { bootstrap, gone }: TeamState,
+  id: string | undefined,
+): Conversation | undefined {
   return findConversation(bootstrap, id) ?? gone.findLast((conversation) => conversation.id === id);
 }
 

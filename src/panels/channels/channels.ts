@@ -86,10 +86,10 @@ export async function leaveChannel(core: Core): Promise<void> {
     await deleteChannelMembership(channel.id);
   } catch (error) {
     const isLastManager = error instanceof HttpError && error.code === "CHANNEL_REQUIRES_MANAGER";
-    const failure = isLastManager
-      ? "마지막 관리자는 채널에서 나갈 수 없습니다."
-      : "채널에서 나가지 못했습니다.";
-    core.fail(failure, undefined, channel.id);
+    core.failIn(
+      channel.id,
+      isLastManager ? "마지막 관리자는 채널에서 나갈 수 없습니다." : "채널에서 나가지 못했습니다.",
+    );
     return;
   }
   leaveConversation(core, channel.id);

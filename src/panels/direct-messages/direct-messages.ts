@@ -34,7 +34,7 @@ export async function closeDirectMessage(core: Core): Promise<void> {
   try {
     await hideDirectMessage(conversation.id);
   } catch {
-    core.fail("다이렉트 메시지를 닫지 못했습니다.", undefined, conversation.id);
+    core.failIn(conversation.id, "다이렉트 메시지를 닫지 못했습니다.");
     return;
   }
   leaveConversation(core, conversation.id);

@@ -18,7 +18,7 @@ import { focusUnlessWriting } from "../../ui/focus-unless-writing";
 import { useOptionList } from "../../ui/useOptionList";
 import { mailErrorText } from "../mail-error-text";
 import { ColleagueList } from "./ColleagueList";
-import { readRecipients } from "./read-recipients";
+import { readRecipients, splitEntries } from "./read-recipients";
 import { useColleagues } from "./useColleagues";
 
 interface MailRecipientFieldProps {
@@ -98,7 +98,7 @@ export function MailRecipientField({
 
   /** A comma ends an address, also one that comes without its key: from a phone's keyboard, or in a pasted list. */
   function takeText(typed: string, event: SyntheticEvent) {
-    const entries = typed.split(",");
+    const entries = splitEntries(typed, ",");
     const unfinished = entries.pop();
     if (take(entries, unfinished)) return;
     // Input methods take the key while they are at a name's last syllable, too.
@@ -108,7 +108,7 @@ export function MailRecipientField({
 
   function addTyped() {
     // What has gone wrong before that is why there is nobody to choose.
-    if (!take(text.split(/[,;]/)))
+    if (!take(splitEntries(text, /[,;]/)))
       setError((now) => now ?? t("실제 이메일 주소를 입력하거나 @이름으로 구성원을 선택하세요."));
   }
 

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { readRecipients } from "./read-recipients";
+import { readRecipients, splitEntries } from "./read-recipients";
 
 test.each([
   ["kim@studio.example", ["kim@studio.example"]],
@@ -11,4 +11,12 @@ test.each([
   ["kim@studio lee@studio.example", []],
 ])("%j names %j", (entry, emails) => {
   expect(readRecipients(entry).map(({ email }) => email)).toEqual(emails);
+});
+
+test("a comma within a name ends no entry", () => {
+  const entries = splitEntries('"김민수, 부장" <kim@studio.example>, lee@studio.example', ",");
+  expect(entries.map((entry) => readRecipients(entry).map(({ email }) => email))).toEqual([
+    ["kim@studio.example"],
+    ["lee@studio.example"],
+  ]);
 });

@@ -11,3 +11,7 @@ export function readRecipients(entry: string): MailRecipient[] {
   const people = emails.flatMap((email) => MailRecipient.safeParse({ email }).data ?? []);
   return people.length === emails.length ? people : [];
 }
+
+/** Parts a list into its entries, but no name in quotes, as "Kim, Minsu". */
+export const splitEntries = (list: string, separator: string | RegExp): string[] =>
+  list.replace(/"[^"]*"/g, (name) => name.replace(/[,;]/g, " ")).split(separator);

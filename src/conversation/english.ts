@@ -6,6 +6,8 @@ export const english = {
   "저장하기 전에 멘션을 확인해야 합니다.": "Its mentions have to be confirmed before it is saved.",
   "답글을 쓰던 메시지가 삭제되었습니다. 쓰던 글은 대화의 입력란에 있습니다.":
     "The message you were replying to was deleted. Your words are in the conversation’s message box.",
+  "수정하던 메시지가 삭제되었습니다. 쓰던 글은 입력란에 있으며, 보내면 새 메시지가 됩니다.":
+    "The message you were editing was deleted. Your words are in the message box; sending them makes a new message.",
   "더 이상 글을 쓸 수 없는 대화": "You can no longer write there",
   "쓰던 글은 초안에 있습니다.": "What you were writing is among your drafts.",
   "초안 보기": "Show drafts",

@@ -4,5 +4,5 @@ export { explainFailedCommand } from "../slash-commands/command-errors";
 export { executeSlashCommand } from "../slash-commands/execute-slash-command";
 export { applyComposerFormatting } from "./formatting/formatting";
 export { checkMentions } from "./mention-check/ask-mentions";
-export { sendEdit } from "./save-edit";
+export { sendEdit, tellOfDeletion } from "./save-edit";
 export { answerEarlyEnters } from "./suggestions/release-early-enters";

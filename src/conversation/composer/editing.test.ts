@@ -150,7 +150,7 @@ it("goes on with an edit whose message is no longer on the screen", () => {
   expect(box.text).toBe("");
 });
 
-it("puts the words of an edit below those that wait when its message is deleted", () => {
+it("puts the words of an edit below those that wait when its message is deleted, and says so", async () => {
   const core = createTestCore({}, undefined, [composer]);
   const { composer: opened, box, edit, type } = createTestComposer(core);
   mountComposer(opened);
@@ -159,6 +159,7 @@ it("puts the words of an edit below those that wait when its message is deleted"
   type("changed");
   removeMessage(core, { channelId: "general", messageId: "message" });
   expect(box.text).toBe("half a\n\nchanged");
+  await vi.waitFor(() => expect(core.state.feedback.notices[0]?.text).toContain("삭제되었습니다"));
 });
 
 it("brings nothing back of an edit that was kept while its page was out of sight, then saved or cancelled", async () => {

@@ -146,6 +146,10 @@ export function rescueEdit(core: Core, messageId: string): void {
       const unsent = composer.state.stash ?? createContent();
       const text = joinTexts(unsent.text, content.text);
       composer.patch({ stash: createContent({ ...unsent, text }) });
+      void loadActing().then(
+        ({ tellOfDeletion }) => tellOfDeletion(core),
+        () => {},
+      );
     }
     composer.settledEdit = content;
     stopEditing(core, messageId);

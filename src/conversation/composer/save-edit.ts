@@ -66,12 +66,21 @@ async function sendNextEdit(
     composer.patch(failure);
   };
   const isGone = findMessage(core.state, message.id)?.systemEvent === "deleted";
-  if (isGone) putBack(core, composer.place, createContent({ text, priority }));
-  else if (isStillWaiting() && composer.box !== undefined) goOn();
+  if (isGone) {
+    putBack(core, composer.place, createContent({ text, priority }));
+    tellOfDeletion(core);
+  } else if (isStillWaiting() && composer.box !== undefined) goOn();
   else {
     const reason = failure.editError ?? failure.mentionError;
     tellUnsaved(core, message, reason ?? t("저장하기 전에 멘션을 확인해야 합니다."));
   }
+}
+
+/** Says what the words of an edit have become: sent once more, they would be a message of their own. */
+export function tellOfDeletion(core: Core): void {
+  core.notify({
+    text: core.t("수정하던 메시지가 삭제되었습니다. 쓰던 글은 입력란에 있으며, 보내면 새 메시지가 됩니다."),
+  });
 }
 
 /** The texts that were saved here, by message. */

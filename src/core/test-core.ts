@@ -1,6 +1,7 @@
 import { vi } from "vitest";
 import { defaultPreferences, type Me, type Preferences } from "../contracts/account";
 import type { LocalAiSettings } from "../contracts/ai/settings";
+import type { Attachment } from "../contracts/attachments";
 import type { Bootstrap } from "../contracts/bootstrap";
 import type { Channel, DirectConversation } from "../contracts/conversations";
 import type { Message } from "../contracts/messages";
@@ -78,6 +79,19 @@ export function aMessage(sequence: number, change: Partial<Message> = {}): Messa
     sequence,
     createdAt: new Date(Date.UTC(2026, 2, 2, 1) + sequence * 60_000).toISOString(),
     editedAt: null,
+    ...change,
+  };
+}
+
+/** A file that has been found clean. */
+export function anAttachment(id: string, change: Partial<Attachment> = {}): Attachment {
+  return {
+    id,
+    fileName: `${id}.pdf`,
+    contentType: "application/pdf",
+    sizeBytes: 1,
+    url: `/api/v1/attachments/${id}`,
+    securityScanStatus: "clean",
     ...change,
   };
 }

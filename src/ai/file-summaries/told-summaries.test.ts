@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { AttachmentAiSummary } from "../../contracts/attachments";
-import { aMessage, createTestCore } from "../../core/test-core";
+import { aMessage, anAttachment, createTestCore } from "../../core/test-core";
 import { findNewestSummary, followSummaries, toldSummaries } from "./told-summaries";
 
 const at = (minute: number) => `2026-03-02T09:0${minute}:00.000Z`;
@@ -16,9 +16,7 @@ test("what a list holds gives way to what was told since, and to nothing older",
 test("a change that came while there was no connection is known once the conversation has caught up", () => {
   const core = createTestCore();
   const stop = followSummaries(core);
-  const url = "/api/v1/attachments/plan";
-  const kind = { contentType: "application/pdf", sizeBytes: 1, securityScanStatus: "clean" } as const;
-  const file = { id: "plan", fileName: "plan.pdf", url, ...kind, aiSummary: cancelled };
+  const file = anAttachment("plan", { aiSummary: cancelled });
   core.patch("timeline", { messages: [aMessage(1, { attachments: [file] })] });
   expect(toldSummaries.get(core)).toEqual({ plan: cancelled });
   stop();

@@ -1,10 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import * as api from "../../api/documents";
 import { HttpError } from "../../api/request";
-import type { Attachment } from "../../contracts/attachments";
 import type { AttachmentVersion, CollaboraSession } from "../../contracts/documents";
 import type { Core } from "../../core/core";
-import { createTestCore } from "../../core/test-core";
+import { anAttachment, createTestCore } from "../../core/test-core";
 import {
   forgetOnlineDocument,
   onlineDocument,
@@ -19,14 +18,6 @@ vi.mock("../../api/documents");
 const server = vi.mocked(api);
 let core: Core;
 
-const aFile = (id: string): Attachment => ({
-  id,
-  fileName: `${id}.odt`,
-  contentType: "application/octet-stream",
-  sizeBytes: 1,
-  url: `/api/v1/attachments/${id}`,
-  securityScanStatus: "clean",
-});
 const aSession = (attachmentId: string, change: Partial<CollaboraSession> = {}): CollaboraSession => ({
   attachmentId,
   actionUrl: "https://office.example/edit",
@@ -67,8 +58,8 @@ test("whatever comes for a document that is no longer open is dropped", async ()
     answer = () => resolve(aSession("a"));
   });
   server.createCollaboraSession.mockReturnValueOnce(late);
-  const first = openOnlineDocument(core, aFile("a"), "edit");
-  await openOnlineDocument(core, aFile("b"), "edit");
+  const first = openOnlineDocument(core, anAttachment("a"), "edit");
+  await openOnlineDocument(core, anAttachment("b"), "edit");
   answer();
   await first;
   expect(shown()).toMatchObject({ session: { attachmentId: "b" }, loading: false });
@@ -82,11 +73,11 @@ test("whatever comes for a document that is no longer open is dropped", async ()
 
 test("a version comes back with a new session, and only for those who may edit", async () => {
   server.createCollaboraSession.mockResolvedValueOnce(aSession("a", { permission: "view" }));
-  await openOnlineDocument(core, aFile("a"), "edit");
+  await openOnlineDocument(core, anAttachment("a"), "edit");
   await restoreDocumentVersion(core, "v1");
   expect(server.restoreAttachmentVersion).not.toHaveBeenCalled();
 
-  await openOnlineDocument(core, aFile("a"), "edit");
+  await openOnlineDocument(core, anAttachment("a"), "edit");
   server.restoreAttachmentVersion.mockRejectedValueOnce(
     new HttpError(409, "LOCKED", "The document is locked"),
   );
@@ -103,24 +94,24 @@ test("a version comes back with a new session, and only for those who may edit",
 });
 
 test("whoever has closed a document hears that it was not restored", async () => {
-  await openOnlineDocument(core, aFile("a"), "edit");
+  await openOnlineDocument(core, anAttachment("a"), "edit");
   server.restoreAttachmentVersion.mockRejectedValueOnce(new HttpError(500, "HTTP_ERROR", ""));
   const late = restoreDocumentVersion(core, "v1");
   forgetOnlineDocument(core);
   await late;
   expect(core.state.feedback.notices).toMatchObject([
-    { text: "a.odt · 선택한 문서 버전을 복구하지 못했습니다." },
+    { text: "a.pdf · 선택한 문서 버전을 복구하지 못했습니다." },
   ]);
 });
 
 test("a failure shows in the dialog of the document", async () => {
   server.createCollaboraSession.mockRejectedValueOnce(new TypeError("network"));
-  await openOnlineDocument(core, aFile("a"), "view");
+  await openOnlineDocument(core, anAttachment("a"), "view");
   expect(shown()).toMatchObject({ loading: false, error: "온라인 문서 편집기를 열지 못했습니다." });
   await refreshDocumentVersions(core);
   expect(shown()?.error).toBe("온라인 문서 편집기를 열지 못했습니다.");
 
-  await openOnlineDocument(core, aFile("a"), "view");
+  await openOnlineDocument(core, anAttachment("a"), "view");
   server.listAttachmentVersions.mockRejectedValueOnce(new TypeError("network"));
   await refreshDocumentVersions(core);
   expect(shown()?.error).toBe("버전 기록을 새로 고치지 못했습니다.");

@@ -1,15 +1,13 @@
 import { expect, test } from "vitest";
 import type { Message } from "../../contracts/messages";
 import { emptyTimeline } from "../../core/messages/timeline";
-import { aMessage } from "../../core/test-core";
+import { aMessage, anAttachment } from "../../core/test-core";
 import { describeMembership, describeShared, isNews } from "./message-news";
 
 const link = (sequence: number) => aMessage(sequence, { text: "https://wiki.example/page" });
 const file = (status: "preparing" | "cancelled") => {
   const aiSummary = { status, updatedAt: "2026-03-02T00:00:00.000Z" };
-  const url = "/api/v1/attachments/file";
-  const kind = { contentType: "application/pdf", sizeBytes: 1, securityScanStatus: "clean" } as const;
-  return aMessage(5, { attachments: [{ id: "file", fileName: "plan.pdf", url, ...kind, aiSummary }] });
+  return aMessage(5, { attachments: [anAttachment("file", { aiSummary })] });
 };
 const shown = (...messages: Message[]) => ({ ...emptyTimeline, messages });
 

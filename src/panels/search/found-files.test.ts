@@ -1,18 +1,10 @@
 import { expect, test } from "vitest";
 import type { Attachment } from "../../contracts/attachments";
 import type { Message } from "../../contracts/messages";
+import { anAttachment } from "../../core/test-core";
 import { mergeFoundFiles } from "./found-files";
 
 const conversation = { id: "general", displayName: "전체", kind: "channel" } as const;
-
-const file = (id: string): Attachment => ({
-  id,
-  fileName: `${id}.pdf`,
-  contentType: "application/pdf",
-  sizeBytes: 1,
-  url: `/${id}`,
-  securityScanStatus: "clean",
-});
 
 const message = (text: string, ...attachments: Attachment[]): Message => ({
   id: text,
@@ -32,7 +24,7 @@ const message = (text: string, ...attachments: Attachment[]): Message => ({
 });
 
 test("the files of found messages follow the found files, each once", () => {
-  const both = file("both");
+  const both = anAttachment("both");
   const hit = {
     attachment: both,
     conversation,
@@ -44,8 +36,8 @@ test("the files of found messages follow the found files, each once", () => {
     [hit],
     [
       { type: "direct", conversation: { ...conversation, kind: "direct" } },
-      { type: "message", conversation, message: message("회의록입니다", both, file("more")) },
-      { type: "message", conversation, message: message("", file("bare")) },
+      { type: "message", conversation, message: message("회의록입니다", both, anAttachment("more")) },
+      { type: "message", conversation, message: message("", anAttachment("bare")) },
     ],
   );
   expect(found.map(({ attachment, excerpt }) => [attachment.id, excerpt])).toEqual([

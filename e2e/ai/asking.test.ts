@@ -191,7 +191,10 @@ journey(
     const composer = page.getByRole("textbox", { name: "메시지 보내기" });
     await composer.click();
     await page.keyboard.press("Control+Alt+a");
-    await page.keyboard.type("연봉 협상은 어떻게 준비해?\n배너는", { delay: 30 });
+    await page.keyboard.type("연봉 협상은 ", { delay: 30 });
+    // Whoever sees nothing come presses once more.
+    await page.keyboard.press("Control+Alt+a");
+    await page.keyboard.type("어떻게 준비해?\n배너는", { delay: 30 });
     for (const release of releases) release();
     await answers(page).getByText("연봉 협상은 어떻게 준비해?").waitFor();
     expect([await field(page).inputValue(), await composer.inputValue()]).toEqual(["배너는", ""]);
@@ -214,7 +217,9 @@ journey(
       return bring;
     };
     const bring = await beginSlowly();
-    await page.keyboard.type("로고는?\n");
+    await page.keyboard.type("로고");
+    await page.keyboard.press("Control+Alt+a");
+    await page.keyboard.type("는?\n");
     await composer.click();
     await page.keyboard.type("네 ");
     bring();

@@ -4,6 +4,8 @@ import { leaveComposers } from "../core/navigation/focus-composer";
 import { toggleStandingPanel } from "../core/navigation/navigate";
 import { openOnceThere } from "../core/navigation/open-once-there";
 import { getOpenConversation, isStandingPanelShown } from "../core/navigation/view";
+import { waitOn } from "../lib/waiting";
+import { typeFurtherAhead } from "../ui/typing-ahead";
 import { isAiFeatureEnabled } from "./ai-features";
 
 export const assistantPanel = "assistant";
@@ -36,10 +38,15 @@ export function toggleAssistant(core: Core): boolean {
   return true;
 }
 
+/** Teams in which somebody waits to hear whether there is an assistant. */
+const awaited = new WeakSet<Core>();
+
 /** Does the same for the keyboard, which knows no disabled button: right after the start nobody can say yet what there is. */
 export function toggleAssistantByKey(core: Core): boolean {
-  if (core.state.team.aiSettings !== undefined) return toggleAssistant(core);
-  if (hasSubject(core.state)) void openOnceKnown(core);
+  // Whoever presses once more before it has come waits on: the words are for nobody else.
+  if ((awaited.has(core) || isAssistantShown(core.state)) && typeFurtherAhead("")) waitOn();
+  else if (core.state.team.aiSettings !== undefined) return toggleAssistant(core);
+  else if (hasSubject(core.state)) void openOnceKnown(core);
   return hasSubject(core.state);
 }
 
@@ -50,9 +57,11 @@ async function openOnceKnown(core: Core): Promise<void> {
     if (aiSettings) core.patch("team", { aiSettings });
     return isAssistantAvailable(core.state);
   };
+  awaited.add(core);
   await openOnceThere(core, fetch, () => {
     // It may have been left open, and be back by now.
     if (isAssistantShown(core.state)) document.querySelector<HTMLElement>(".ai-composer-field")?.focus();
     else toggleAssistant(core);
   });
+  awaited.delete(core);
 }

@@ -7,6 +7,7 @@ import { createAiMemoryImport } from "../src/api/ai/memories";
 import { getLocalAiSettings } from "../src/api/ai/settings";
 import * as announcements from "../src/api/announcements";
 import * as bootstrap from "../src/api/bootstrap";
+import { updateAdminAiFeatures } from "../src/api/console/ai";
 import { updateAdminChannel } from "../src/api/console/channels";
 import { getAdminSystemMetrics } from "../src/api/console/metrics";
 import { updateMessagePolicy } from "../src/api/console/policies";
@@ -160,12 +161,15 @@ test("holds the whole team to the policy that its administrator saves", async ()
   });
 });
 
-test("asks no model once an administrator has switched the assistant off", async () => {
+test("asks no model for what an administrator has switched off", async () => {
   const question = { question: "배포가 언제였지?", from: "2026-12-01T00:00Z", to: "2026-12-02T00:00Z" };
   const ask = () => streamAiAssistantAnswer("general", question, () => {});
+  become("김서연");
+  await updateAdminAiFeatures({ policies: [{ featureKey: "assistant.ask", enabled: false }] });
   become("박민준");
-  aiSettingsOf(server.company).enabled = false;
   await expect(ask()).rejects.toMatchObject({ code: "AI_SWITCHED_OFF" });
+  await createAiMemoryImport("claude", "저는 디자인팀 팀장입니다");
+  aiSettingsOf(server.company).enabled = false;
   const importing = createAiMemoryImport("chatgpt", "저는 디자인팀 팀장입니다");
   await expect(importing).rejects.toMatchObject({ code: "AI_SWITCHED_OFF" });
 });

@@ -26,4 +26,7 @@ journey("a service that is switched off is cut for everybody", async ({ open }) 
   const member = await open("박민준", "/channels/general");
   const answer = await member.request.get("/api/v1/ai/calendar/connections");
   expect(await answer.json()).toMatchObject({ availableProviders: ["microsoft"], connections: [] });
+  // Nor does a page from before that connect it again.
+  const again = await member.request.post("/api/v1/ai/calendar/google/authorize", { data: {} });
+  expect(again.status()).toBe(403);
 });

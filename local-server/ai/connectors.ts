@@ -20,6 +20,7 @@ import { ownState } from "../core/own-state";
 import { type Route, route } from "../core/route";
 import { sayTo } from "../core/say-to";
 import { mailboxOf } from "../mail/mailbox";
+import { needService } from "./installations";
 
 const minutesAgo = (minutes: number) => new Date(Date.now() - minutes * 60_000).toISOString();
 
@@ -154,7 +155,8 @@ export const connectorRoutes: readonly Route[] = [
     call.answer(ExternalConnectionList, { connections: connectorsOf(call.person).map(describe) }),
   ),
   route("POST", "/ai/connectors/:connector/oauth/start", (call) => {
-    const { connector } = connectorNamed(call.person, call.param("connector")).connection;
+    const { connector, available } = connectorNamed(call.person, call.param("connector")).connection;
+    needService(available);
     return call.answer(AuthorizationUrl, { authorizationUrl: consent.addressFor(call, connector) });
   }),
   ...consent.routes,

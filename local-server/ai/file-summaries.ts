@@ -4,7 +4,7 @@ import { conversationsIn } from "../conversation/conversation";
 import type { Company, Session } from "../core/company";
 import { type Route, route } from "../core/route";
 import type { AnsweredRequest } from "../core/subsystem";
-import { isAssistantOn, needAssistant } from "./settings";
+import { isAssistantOn, needAiFeature } from "./settings";
 
 /** As many as a summary may name. */
 const maxSourceLocations = 2048;
@@ -89,7 +89,7 @@ export function summarizeNewFiles(
 
 export const fileSummaryRoutes: readonly Route[] = [
   route("POST", "/attachments/:attachmentId/ai-summary/retry", (call) => {
-    needAssistant(call.company);
+    needAiFeature(call, "file.analyze");
     return call.answer(AttachmentAiSummaryResult, { summary: summarizeFile(call.company, fileOf(call)) });
   }),
   route("POST", "/attachments/:attachmentId/ai-summary/cancel", (call) => {

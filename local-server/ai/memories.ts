@@ -14,7 +14,7 @@ import type { Person } from "../core/company";
 import { Refusal } from "../core/errors";
 import { ownState } from "../core/own-state";
 import { type Route, route } from "../core/route";
-import { needAssistant } from "./settings";
+import { needAiFeature } from "./settings";
 
 interface Memories {
   saved: AiMemory[];
@@ -90,7 +90,7 @@ export const memoryRoutes: readonly Route[] = [
     call.answer(MemoryImportList, { imports: memoriesOf(call.person).imports.slice(0, 20) }),
   ),
   route("POST", "/ai/memory-imports", async (call) => {
-    needAssistant(call.company);
+    needAiFeature(call, "memory.import");
     const { source, text } = await call.body(MemoryImportCreate);
     const masked = mask(text);
     const candidates = findCandidates(masked.text);

@@ -6,7 +6,7 @@ import type { Company } from "../core/company";
 import { Refusal } from "../core/errors";
 import { type Route, route } from "../core/route";
 import { isDecision, isOpenQuestion, isTask } from "./assistant/answer";
-import { aiSettingsOf, needAssistant } from "./settings";
+import { aiSettingsOf, needAiFeature } from "./settings";
 
 const messagesPerChunk = 10;
 const mostFindings = 5;
@@ -94,7 +94,7 @@ async function* streamSummary(
 
 export const selectionRoutes: readonly Route[] = [
   route("POST", "/channels/:conversationId/local-ai/selection-summary", async (call) => {
-    needAssistant(call.company);
+    needAiFeature(call, "summary.selection");
     const { conversation } = placeOf(call);
     const { channelId, startMessageId, endMessageId } = await call.body(LocalAiSelectionRequest);
     if (channelId !== conversation.id) {

@@ -4,7 +4,7 @@ import { placeOf } from "../conversation/conversation";
 import { messageIn } from "../conversation/message";
 import { Refusal } from "../core/errors";
 import { type Route, route } from "../core/route";
-import { aiSettingsOf, needAssistant } from "./settings";
+import { aiSettingsOf, needAiFeature } from "./settings";
 
 // No model writes here: each action changes the text by a rule of its own, so that it can be seen to have worked.
 
@@ -88,7 +88,7 @@ function write({ action, text, instruction, answered }: Subject): string {
 
 export const writingRoutes: readonly Route[] = [
   route("POST", "/conversations/:conversationId/ai-writing", async (call) => {
-    needAssistant(call.company);
+    needAiFeature(call, "writing.transform");
     const { conversation } = placeOf(call);
     const { length, useContext, referenceMessageId, ...request } = await call.body(AiWritingRequest);
     if (request.instruction.includes("#한도")) {

@@ -1,4 +1,5 @@
 import { MailAiRequest, MailAiResult } from "../../src/contracts/mail";
+import { needAiFeature } from "../ai/settings";
 import { type Route, route } from "../core/route";
 import { mailOf, type StoredMail } from "./mailbox";
 
@@ -31,6 +32,7 @@ export const assistantRoutes: readonly Route[] = [
   route("POST", "/mail/messages/:messageId/ai", async (call) => {
     const { mail } = mailOf(call);
     const request = await call.body(MailAiRequest);
+    needAiFeature(call, request.action === "reply" ? "writing.transform" : "assistant.ask");
     await call.company.pause(2000);
     return call.answer(MailAiResult, {
       text: write(mail, request),

@@ -18,7 +18,7 @@ import { type Route, route } from "../../core/route";
 import { sayTo } from "../../core/say-to";
 import { findInFiles } from "../../search/search";
 import { answerWithEvent } from "../calendar/proposal";
-import { aiSettingsOf, needAssistant } from "../settings";
+import { aiSettingsOf, needAiFeature } from "../settings";
 import { writeAnswer } from "./answer";
 import { findDocuments } from "./documents";
 import { findOutside } from "./outside";
@@ -120,7 +120,7 @@ export const questionRoutes: readonly Route[] = [
   }),
   route("POST", `${root}/questions`, async (call) => {
     const { company, person, user } = call;
-    needAssistant(company);
+    needAiFeature(call, "assistant.ask");
     const { conversation } = placeOf(call);
     const request = await call.body(AssistantQuestionRequest);
     const askedAt = company.now();

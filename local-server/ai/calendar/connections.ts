@@ -2,10 +2,11 @@ import { html } from "hono/html";
 import * as z from "zod/mini";
 import { CalendarConnectionList } from "../../../src/contracts/ai/calendar";
 import { AuthorizationUrl, CloudProvider } from "../../../src/contracts/ai/connectors";
+import type { Company } from "../../core/company";
 import { createConsent } from "../../core/consent";
 import { type Route, route } from "../../core/route";
 import { sayTo } from "../../core/say-to";
-import { installationsOf } from "../installations";
+import { installationsOf, needService } from "../installations";
 import { calendarOf, connectionTo } from "./calendar";
 
 const AccessRequest = z.object({ accessMode: z._default(z.enum(["read", "write"]), "read") });
@@ -39,18 +40,21 @@ const consent = createConsent<Access>({
   },
 });
 
+const isOffered = (company: Company, provider: CloudProvider) => {
+  const { enabled, calendarEnabled } = installationsOf(company)[provider];
+  return enabled && calendarEnabled;
+};
+
 export const connectionRoutes: readonly Route[] = [
   route("GET", "/ai/calendar/connections", (call) =>
     call.answer(CalendarConnectionList, {
-      availableProviders: CloudProvider.options.filter((provider) => {
-        const { enabled, calendarEnabled } = installationsOf(call.company)[provider];
-        return enabled && calendarEnabled;
-      }),
+      availableProviders: CloudProvider.options.filter((provider) => isOffered(call.company, provider)),
       connections: calendarOf(call.person).connections,
     }),
   ),
   route("POST", "/ai/calendar/:provider/authorize", async (call) => {
     const provider = CloudProvider.parse(call.param("provider"));
+    needService(isOffered(call.company, provider));
     const { accessMode } = await call.body(AccessRequest);
     const authorizationUrl = consent.addressFor(call, { provider, accessMode });
     return call.answer(AuthorizationUrl, { authorizationUrl });

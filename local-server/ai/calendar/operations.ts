@@ -11,6 +11,7 @@ import type { Person } from "../../core/company";
 import { found, Refusal } from "../../core/errors";
 import { ownState } from "../../core/own-state";
 import { type Route, route } from "../../core/route";
+import { needAiFeature } from "../settings";
 import { calendarOf } from "./calendar";
 
 const validMs = 10 * 60_000;
@@ -100,10 +101,12 @@ function carryOut(person: Person, { request }: Operation): CalendarEvent | null 
 /** Nothing changes in a calendar before its owner has approved the preview. */
 export const operationRoutes: readonly Route[] = [
   route("POST", "/ai/calendar/operations/preview", async (call) => {
+    needAiFeature(call, "calendar.write");
     const { preview } = prepare(call.person, await call.body(CalendarOperationRequest));
     return call.answer(CalendarOperationPreview, preview);
   }),
   route("POST", "/ai/calendar/operations/:operationId/confirm", (call) => {
+    needAiFeature(call, "calendar.write");
     const operation = call.pick(operationsOf(call.person), "operationId");
     const { operationId, kind, provider, expiresAt } = operation.preview;
     if (!operation.result) {

@@ -14,7 +14,7 @@ import { type Route, route } from "../../core/route";
 import { sayTo } from "../../core/say-to";
 import { calendarOf } from "../calendar/calendar";
 import { runAiJob } from "../jobs";
-import { needAssistant } from "../settings";
+import { needAiFeature } from "../settings";
 import { findInsights, readSources } from "./insights";
 
 const reachMs = 14 * 86_400_000;
@@ -74,7 +74,7 @@ function prepare(
 export const meetingPrepRoutes: readonly Route[] = [
   route("POST", "/ai/meeting-prep", async (call) => {
     const { company, person, user } = call;
-    needAssistant(company);
+    needAiFeature(call, "meeting.prepare");
     const { eventId, channelIds } = await call.body(MeetingPrepRequest);
     for (const channelId of channelIds) conversationFor(company, channelId, user);
     const event = found(

@@ -14,7 +14,7 @@ import { type Route, route } from "../../core/route";
 import { sayTo } from "../../core/say-to";
 import { nextEventsOf } from "../calendar/calendar";
 import { runAiJob } from "../jobs";
-import { needAssistant } from "../settings";
+import { needAiFeature } from "../settings";
 import { findInsights, readSources } from "./insights";
 
 const day = 86_400_000;
@@ -136,8 +136,8 @@ export const reportRoutes: readonly Route[] = [
     call.answer(DailyRecapResult, reportsOf(call.person)[call.query(RecapQuery).purpose]),
   ),
   route("POST", "/ai/daily-recap/run", async (call) => {
-    needAssistant(call.company);
     const { purpose } = await call.body(RecapQuery);
+    needAiFeature(call, purpose === "recap" ? "recap.daily" : "briefing.today");
     const { channelIds, includeDirectMessages } = settingsOf(call.person);
     const sources =
       purpose === "recap"

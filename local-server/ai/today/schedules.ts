@@ -5,7 +5,7 @@ import type { Company, Person, TeamUser } from "../../core/company";
 import { Refusal } from "../../core/errors";
 import { ownState } from "../../core/own-state";
 import { type Route, route } from "../../core/route";
-import { isAssistantOn, needAssistant } from "../settings";
+import { mayUseAi, needAiFeature } from "../settings";
 import { findNextRun } from "./next-run";
 import { runReport } from "./reports";
 
@@ -38,7 +38,7 @@ function keep(company: Company, user: TeamUser, schedule: AiSchedule): void {
       await company.pauseUntil(schedule.nextRunAt);
       if (!schedules.includes(schedule)) return;
       if (schedule.latestRunStatus === "running") schedule.latestRunStatus = "skipped_busy";
-      else if (isAssistantOn(company)) run(company, user, schedule);
+      else if (mayUseAi(company, user, "schedule.manage")) run(company, user, schedule);
       schedule.nextRunAt = findNextRun(schedule);
     }
   });
@@ -92,7 +92,7 @@ export const scheduleRoutes: readonly Route[] = [
     return call.done();
   }),
   route("POST", "/ai/schedules/:scheduleId/run", (call) => {
-    needAssistant(call.company);
+    needAiFeature(call, "schedule.manage");
     const schedule = call.pick(schedulesOf(call.person), "scheduleId");
     if (!schedule.enabled) {
       throw new Refusal(409, "SCHEDULE_PAUSED", "중지된 예약 작업입니다.", "This schedule is paused.");

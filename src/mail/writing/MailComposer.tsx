@@ -63,16 +63,6 @@ export function MailComposer({ writing }: { writing: MailWriting }) {
   }, [writing]);
   useEffect(() => followDraft(writing), [writing]);
 
-  useEffect(() => {
-    // A keyboard on the screen takes half of the room: what one writes in stays in sight.
-    const keepInSight = () => {
-      const field = document.activeElement;
-      if (form.current?.contains(field)) field?.scrollIntoView({ block: "nearest" });
-    };
-    addEventListener("resize", keepInSight);
-    return () => removeEventListener("resize", keepInSight);
-  }, []);
-
   // Whoever is told that a file is missing sees which one, without a word that they write moving.
   useEffect(() => {
     if (failure === undefined || form.current?.contains(document.activeElement)) return;

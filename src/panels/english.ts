@@ -157,6 +157,8 @@ export const english = {
   "대화가 표시되고 입력되는 방식을 정합니다.":
     "Choose how conversations are displayed and how messages are entered.",
   "대화를 열지 못했습니다.": "Could not open the conversation.",
+  "더 이상 참여할 수 없는 채널이라 목록을 새로 불러왔습니다.":
+    "That channel can no longer be joined. The list is up to date again.",
   데스크톱: "Desktop",
   "데스크톱 알림": "Desktop notifications",
   "데스크톱 알림에 메시지 내용을 포함합니다.": "Include message content in desktop notifications.",
@@ -548,8 +550,6 @@ export const english = {
   "채널 헤더 추가": "Add a channel header",
   "채널, 다이렉트 메시지 또는 사용자 찾기": "Find a channel, direct message, or user",
   "채널과 메시지 검색": "Search channels and messages",
-  "더 이상 참여할 수 없는 채널이라 목록을 새로 불러왔습니다.":
-    "That channel can no longer be joined. The list is up to date again.",
   "채널에 참여하지 못했습니다.": "Could not join the channel.",
   "채널에는 관리자가 한 명 이상 필요합니다.": "A channel must have at least one manager.",
   "채널에서 나가시겠습니까?": "Leave this channel?",
@@ -607,6 +607,7 @@ export const english = {
   팀: "Teams",
   "팀 관리자": "Team admin",
   "팀 구성원": "Team member",
+  "팀 사용자 상한에 도달했습니다.": "This team has reached its user limit.",
   "팀 순서 변경 중": "Reordering teams",
   "팀 아이콘을 드래그하거나 Alt+위/아래 방향키로 순서를 변경하세요.":
     "Drag a team icon or press Alt+Up/Down to reorder it.",
@@ -614,7 +615,6 @@ export const english = {
   "팀 초대": "Team invitations",
   "팀 초대를 거절하지 못했습니다.": "Could not decline the team invitation.",
   "팀 초대를 보내지 못했습니다.": "Could not send the team invitation.",
-  "팀 사용자 상한에 도달했습니다.": "This team has reached its user limit.",
   "팀 초대를 수락하지 못했습니다.": "Could not accept the team invitation.",
   "팀을 여는 중…": "Opening team…",
   "파일 검색 요청이 너무 많습니다. 잠시 후 다시 시도해 주세요.":

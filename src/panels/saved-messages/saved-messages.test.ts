@@ -60,3 +60,11 @@ test("the list loads whenever its panel opens, and knows what was saved meanwhil
   expect(savedState.get(core)).toMatchObject({ failed: true, loading: false });
   stop();
 });
+
+test("the messages on the screen show what another device has saved, or keeps no longer", async () => {
+  core.patch("timeline", { messages: [{ ...message, savedByMe: true }, aMessage(2)] });
+  vi.mocked(listSavedMessages).mockResolvedValue([{ ...aMessage(2), savedByMe: true }]);
+  await renewSavedMessages(core);
+  expect(core.state.timeline.messages.map(({ savedByMe }) => savedByMe)).toEqual([false, true]);
+  expect(saved()).toEqual(["m2"]);
+});

@@ -56,7 +56,25 @@ export async function openSavedMessage(core: Core, message: Message): Promise<vo
 async function takeSavedMessages(core: Core, guard: Guard): Promise<void> {
   const renew = core.messageChanges.watch();
   const list = renew(await listSavedMessages(mostListed));
-  guard.apply(() => savedState.patch(core, { list }));
+  guard.apply(() => {
+    savedState.patch(core, { list });
+    markSaved(core, list);
+  });
+}
+
+/** Another device may have saved a message that is on the screen, or have taken it from the list. */
+function markSaved(core: Core, list: readonly Message[]): void {
+  const { timeline, thread } = core.state;
+  const { root, replies = [] } = thread.thread ?? {};
+  for (const { id, channelId, savedByMe = false } of [
+    ...timeline.messages,
+    ...(root ? [root] : []),
+    ...replies,
+  ]) {
+    const isSaved = list.some((saved) => saved.id === id);
+    if (isSaved === savedByMe || (!isSaved && list.length === mostListed)) continue;
+    changeMessageEverywhere(core, channelId, id, (shown) => ({ ...shown, savedByMe: isSaved }));
+  }
 }
 
 /** Adds what was saved on another device to the list that is shown, which stays until the answer comes. */

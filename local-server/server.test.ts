@@ -9,6 +9,7 @@ import * as announcements from "../src/api/announcements";
 import * as bootstrap from "../src/api/bootstrap";
 import { updateAdminAiFeatures } from "../src/api/console/ai";
 import { updateAdminChannel } from "../src/api/console/channels";
+import { updateAdminCollaboraSettings } from "../src/api/console/document-server";
 import { getAdminSystemMetrics } from "../src/api/console/metrics";
 import { updateMessagePolicy } from "../src/api/console/policies";
 import { updateAdminSystemRole } from "../src/api/console/roles";
@@ -35,10 +36,12 @@ import * as site from "../src/api/site";
 import * as slashCommands from "../src/api/slash-commands";
 import * as teams from "../src/api/teams";
 import { OrganizationDirectory } from "../src/contracts/directory";
+import type { CollaboraMode } from "../src/contracts/documents";
 import type { WorkspaceRole } from "../src/contracts/people";
 import type { RealtimeEvent } from "../src/contracts/realtime";
 import { aiSettingsOf } from "./ai/settings";
 import { teamAndUserSettings } from "./console/policies";
+import { filesIn } from "./conversation/attachments";
 import { createLocalServer, type LocalServer } from "./server";
 import { subsystems } from "./subsystems";
 import { visitAs } from "./visit";
@@ -172,6 +175,20 @@ test("asks no model for what an administrator has switched off", async () => {
   aiSettingsOf(server.company).enabled = false;
   const importing = createAiMemoryImport("chatgpt", "저는 디자인팀 팀장입니다");
   await expect(importing).rejects.toMatchObject({ code: "AI_SWITCHED_OFF" });
+});
+
+test("opens no document in an editor that has been switched off since the page came", async () => {
+  const { id: owner } = server.company.userNamed("haeon", "전현우");
+  const file = [...filesIn(server.company).values()].find(({ userId }) => userId === owner);
+  const editAfter = async (mode: CollaboraMode) => {
+    become("김서연");
+    await updateAdminCollaboraSettings({ mode, serverUrl: "https://documents.haeon.example" });
+    become("전현우");
+    return documents.createCollaboraSession(file?.attachment.id ?? "", "edit");
+  };
+  expect(await editAfter("edit")).toMatchObject({ permission: "edit" });
+  expect(await editAfter("view")).toMatchObject({ permission: "view" });
+  await expect(editAfter("disabled")).rejects.toMatchObject({ code: "COLLABORA_DISABLED" });
 });
 
 test("holds teams to the company's limits, and shows of people only what it allows", async () => {

@@ -23,6 +23,14 @@ journey("rules of the site and the team are saved and felt in the chat", async (
   }
   release();
   for (const name of ["bora", "dami"]) await page.getByText(`${name}@haeon.example`).waitFor();
+  // Nobody is invited any more once another administrator has switched that off.
+  const rules = "/api/v1/admin/registration";
+  const stored = await (await page.request.get(rules)).json();
+  await page.request.patch(rules, { data: { ...stored, emailInvitationsEnabled: false } });
+  await page.getByPlaceholder("name@haeon.example").fill("nari@haeon.example");
+  await page.getByPlaceholder("name@haeon.example").press("Enter");
+  await page.getByText("가입 초대가 꺼져 있습니다.").waitFor();
+  await page.request.patch(rules, { data: stored });
   // Half an address keeps nobody from saving the rules.
   await page.getByPlaceholder("name@haeon.example").fill("gaeul@");
   await page.getByLabel("가입 허용 이메일 도메인").fill(" ");

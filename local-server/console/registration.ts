@@ -62,9 +62,21 @@ export const registrationRoutes: readonly Route[] = [
   adminRoute("POST", "/admin/registration/invitations", async (call) => {
     const { company } = call;
     const { email } = await call.body(z.object({ email: z.email("올바른 이메일 주소를 입력해 주세요.") }));
+    const {
+      accountCreationEnabled,
+      localAccountCreationEnabled,
+      emailInvitationsEnabled,
+      invitationExpiryHours,
+    } = settings.of(company);
+    if (!accountCreationEnabled || !localAccountCreationEnabled || !emailInvitationsEnabled)
+      throw new Refusal(
+        409,
+        "INVITATIONS_DISABLED",
+        "가입 초대가 꺼져 있습니다. 초대를 켜고 저장한 뒤 보내 주세요.",
+        "Invitations are switched off. Switch them on and save before you send any.",
+      );
     if (!smtpSettings.of(company).enabled)
       throw new Refusal(409, "SMTP_DISABLED", "메일을 보낼 수 없습니다.", "No mail can be sent.");
-    const { invitationExpiryHours } = settings.of(company);
     const invitation: RegistrationInvitation = {
       id: randomUUID(),
       email,

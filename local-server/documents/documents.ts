@@ -92,10 +92,19 @@ function openDocument(
   user: TeamUser,
   wanted: CollaboraSession["permission"],
 ): CollaboraSession {
+  const { mode } = settings.of(company);
+  if (mode === "disabled")
+    throw new Refusal(
+      403,
+      "COLLABORA_DISABLED",
+      "관리자가 문서 편집기를 껐습니다.",
+      "An administrator has switched the document editor off.",
+    );
   const { editScope } = documentOf(company, file);
   const { url, open } = documentServerOf(company);
   const isOwner = file.userId === user.id;
-  const permission = isOwner || editScope === "conversation_members" ? wanted : "view";
+  const mayEdit = mode === "edit" && (isOwner || editScope === "conversation_members");
+  const permission = mayEdit ? wanted : "view";
   const accessToken = randomBytes(32).toString("base64url");
   open.set(accessToken, { file, userId: user.id, permission });
   return {

@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { WebSocket } from "ws";
 import * as account from "../src/api/account";
 import { streamAiAssistantAnswer } from "../src/api/ai/assistant";
+import { deleteAiConnector } from "../src/api/ai/connectors";
 import { createAiMemoryImport } from "../src/api/ai/memories";
 import { getLocalAiSettings } from "../src/api/ai/settings";
 import * as announcements from "../src/api/announcements";
@@ -39,6 +40,7 @@ import { OrganizationDirectory } from "../src/contracts/directory";
 import type { CollaboraMode } from "../src/contracts/documents";
 import type { WorkspaceRole } from "../src/contracts/people";
 import type { RealtimeEvent } from "../src/contracts/realtime";
+import { findOutside } from "./ai/assistant/outside";
 import { aiSettingsOf } from "./ai/settings";
 import { teamAndUserSettings } from "./console/policies";
 import { filesIn } from "./conversation/attachments";
@@ -189,6 +191,16 @@ test("opens no document in an editor that has been switched off since the page c
   expect(await editAfter("edit")).toMatchObject({ permission: "edit" });
   expect(await editAfter("view")).toMatchObject({ permission: "view" });
   await expect(editAfter("disabled")).rejects.toMatchObject({ code: "COLLABORA_DISABLED" });
+});
+
+test("answers from no account that has been disconnected", async () => {
+  const question = { question: "2.4 출시 계획은?", personalSources: [] };
+  const evidence = { ...question, externalSources: ["google_drive" as const] };
+  const find = () => findOutside(server.company.personNamed("김서연"), evidence, "").length;
+  expect(find()).toBeGreaterThan(0);
+  become("김서연");
+  await deleteAiConnector("google_drive");
+  expect(find()).toBe(0);
 });
 
 test("holds teams to the company's limits, and shows of people only what it allows", async () => {

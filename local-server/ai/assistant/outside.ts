@@ -3,6 +3,7 @@ import type { ExternalConnectorKind } from "../../../src/contracts/ai/connectors
 import type { Person } from "../../core/company";
 import { contains, distinctBy } from "../../core/lists";
 import { mailboxOf } from "../../mail/mailbox";
+import { connectorsOf } from "../connectors";
 import { type FoundDocument, findTerms } from "./answer";
 
 /** What stands in the drives and mailboxes that people have connected. */
@@ -34,8 +35,12 @@ export function findOutside(
 ): FoundDocument[] {
   const terms = findTerms(question);
   const fits = (text: string) => terms.some((term) => contains(text, term));
+  // A page may not know yet what was disconnected on another device.
+  const connectors = connectorsOf(person)
+    .filter(({ connection }) => connection.connected && externalSources.includes(connection.connector))
+    .map(({ connection }) => connection.connector);
   const external = documents
-    .filter(({ connector, title, text }) => externalSources.includes(connector) && fits(`${title} ${text}`))
+    .filter(({ connector, title, text }) => connectors.includes(connector) && fits(`${title} ${text}`))
     .map(({ connector, title, text }): FoundDocument => {
       const documentId = `${connector}-${documents.findIndex((one) => one.title === title)}`;
       const webUrl = `https://files.haeon.example/${documentId}`;

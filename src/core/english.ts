@@ -6,6 +6,7 @@ export const english = {
   "답글을 불러오지 못했습니다.": "Could not load the replies.",
   "대기 메시지가 전송되고 연결이 복구된 뒤 첨부 메시지를 다시 보내 주세요.":
     "Send the message with its files again once you are connected and waiting messages have gone out.",
+  "찾는 메시지가 더 이상 없습니다.": "The message you are looking for is no longer there.",
   "메시지를 보내지 못했습니다.": "Could not send the message.",
   "메시지를 보내지 못했습니다. 파일 업로드 상태를 확인해 주세요.":
     "Could not send the message. Check the file upload.",

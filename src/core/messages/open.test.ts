@@ -244,6 +244,13 @@ test("of a link and a found message in one conversation, the later one is shown"
   expect(core.state.view).toMatchObject({ target: { messageId: "m45" }, highlightId: "m45" });
 });
 
+test("a link to a message that is gone says so", async () => {
+  navigate(core, buildMessagePath(core, aMessage(45)));
+  await settled();
+  await lastPage().answer(range(40, 44));
+  expect(core.state.feedback.error).toBe("찾는 메시지가 더 이상 없습니다.");
+});
+
 test("a found message opens in another conversation, and is forgotten in the next", async () => {
   const found = aMessage(4, { channelId: "random", id: "found" });
   openFoundMessage(core, found);

@@ -130,6 +130,8 @@ function showFirstPage(core: Core, conversationId: string, page: readonly Messag
   if (core.state.timeline.endsAt !== undefined) core.scroll.endInPast();
 
   const shown = target && page.find(({ id }) => id === target.messageId);
+  if (target && !core.state.timeline.messages.some(({ id }) => id === target.messageId))
+    core.fail("찾는 메시지가 더 이상 없습니다.");
   // A link need not tell that its message is a reply.
   if (shown?.rootMessageId && !target?.rootMessageId)
     showPanel(core, { name: "thread", subject: shown.rootMessageId });

@@ -103,3 +103,32 @@ journey(
     await page.getByRole("heading", { name: "감사 로그" }).waitFor();
   },
 );
+
+journey("a policy that a colleague has deleted does not come back unasked", async ({ open }) => {
+  const path = "/admin_console/compliance/data_retention_policy";
+  const page = await open("김서연", path);
+  const save = (on: typeof page) => on.getByRole("button", { name: "변경사항 저장" }).click();
+  const saved = "데이터 보존 정책을 저장했습니다.";
+  const days = page.getByLabel("보존 기간", { exact: true });
+  await page.getByRole("button", { name: "정책 추가" }).click();
+  await page.getByLabel("정책 이름").fill("짧은 보관");
+  await page.getByLabel("팀 또는 채널 검색").fill("잡담");
+  await page.getByLabel("팀 또는 채널 검색").press("Enter");
+  await page.getByRole("button", { name: "잡담: 추가" }).first().click();
+  await save(page);
+  await page.getByText(saved).waitFor();
+
+  const other = await open("김서연", path);
+  await other.getByRole("button", { name: /정책 삭제/ }).click();
+  await save(other);
+  await other.getByText(saved).waitFor();
+  await days.fill("14");
+  await save(page);
+  await page.getByText("다른 관리자가 방금 ‘짧은 보관’ 정책을 삭제했습니다.").waitFor();
+  const stored = async () => (await (await page.request.get("/api/v1/admin/data-retention")).json()).policies;
+  expect(await stored()).toEqual([]);
+  // Whoever wants it all the same has it.
+  await save(page);
+  await page.getByText(saved).waitFor();
+  expect(await stored()).toMatchObject([{ name: "짧은 보관", messageRetentionDays: 14 }]);
+});

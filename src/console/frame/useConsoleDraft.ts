@@ -20,6 +20,12 @@ interface ConsoleDraftOptions<Stored> {
   describeFailure: (failure: unknown) => string;
   /** Fields that mean nothing without each other, such as a server and its password. `read` must adopt what it finds. */
   together?: readonly (readonly (keyof NonNullable<Stored>)[])[];
+  /** What the person has to know of others' changes before theirs is made on top; the next try goes through. */
+  findConflict?: (
+    before: NonNullable<Stored>,
+    mine: NonNullable<Stored>,
+    newest: NonNullable<Stored>,
+  ) => string | undefined;
   /** What keeps the fields from being sent at all, with what others have saved meanwhile. */
   findMistake?: (draft: NonNullable<Stored>) => string | undefined;
 }
@@ -35,6 +41,7 @@ export function useConsoleDraft<Stored extends object | undefined>({
   saved,
   describeFailure,
   together = [],
+  findConflict,
   findMistake,
 }: ConsoleDraftOptions<Stored>) {
   type Draft = NonNullable<Stored>;
@@ -50,12 +57,14 @@ export function useConsoleDraft<Stored extends object | undefined>({
       const check = (newest: Draft) => {
         // A server that counts revisions refuses this one itself, until the person has looked at the other's.
         if ("revision" in newest && isOverruling(before, sent, newest)) return;
-        if (!together.some((fields) => isApart(fields, before, sent, newest))) return;
+        const conflict = findConflict?.(before, sent, newest);
+        const isTorn = together.some((fields) => isApart(fields, before, sent, newest));
+        if (conflict === undefined && !isTorn) return;
         // Once the person has seen it, their change is made on top; of a list they see what both have made of it.
         const merged = rebaseRecord(before, sent, newest);
         setEdits((now) => ({ ...pickFields(merged, Object.keys(now)), ...keepChanged(now, sent) }));
         setBases(newest);
-        throw lookAgain();
+        throw conflict === undefined ? lookAgain() : new Objection(conflict);
       };
       const send = (record: Draft) => {
         const mistake = findMistake?.(record);

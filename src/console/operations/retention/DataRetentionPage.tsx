@@ -20,7 +20,7 @@ import { GlobalRetention } from "./GlobalRetention";
 import { RetentionJobs } from "./RetentionJobs";
 import { RetentionPolicies } from "./RetentionPolicies";
 import { RetentionSchedule } from "./RetentionSchedule";
-import { findSharedTarget } from "./retention-policies";
+import { findRevivedPolicy, findSharedTarget } from "./retention-policies";
 import { isActive } from "./retention-texts";
 
 function toDraft({ revision: _, updatedAt: __, ...settings }: DataRetentionSettings) {
@@ -51,6 +51,16 @@ export function DataRetentionPage() {
       ["scheduleEnabled", "messageRetentionEnabled", "messageRetentionDays"],
       ["scheduleEnabled", "fileRetentionEnabled", "fileRetentionDays"],
     ],
+    findConflict(before, mine, newest) {
+      const gone = findRevivedPolicy(before.policies, mine.policies, newest.policies);
+      return (
+        gone &&
+        t(
+          `다른 관리자가 방금 ‘${gone.name}’ 정책을 삭제했습니다. 여기서도 삭제하거나, 계속 적용하려면 다시 저장하세요.`,
+          `Another administrator has just deleted the policy “${gone.name}”. Delete it here, too, or save again to keep it in force.`,
+        )
+      );
+    },
     async save({ policies, ...rules }) {
       const saved = await updateAdminDataRetentionSettings({
         ...rules,

@@ -1,5 +1,6 @@
 import { createContext } from "react";
 import type { RetentionPolicy, RetentionTarget } from "../../../contracts/console/retention";
+import { isSame } from "../../../lib/is-same";
 
 export function getTargetKey({ type, id }: Pick<RetentionTarget, "type" | "id">): string {
   return `${type}:${id}`;
@@ -19,6 +20,18 @@ export function findSharedTarget(policies: readonly RetentionPolicy[]) {
     if (other) return { target: shared.displayName, policies: [name, other.name] };
   }
   return undefined;
+}
+
+/** A policy that was changed here and deleted elsewhere: saving would bring back what deletes messages. */
+export function findRevivedPolicy(
+  before: readonly RetentionPolicy[],
+  mine: readonly RetentionPolicy[],
+  newest: readonly RetentionPolicy[],
+): RetentionPolicy | undefined {
+  return mine.find((policy) => {
+    const known = before.find(({ id }) => id === policy.id);
+    return known && !isSame(known, policy) && !newest.some(({ id }) => id === policy.id);
+  });
 }
 
 /** `listHolders` for what a search has found: a change in one policy draws no other anew. */

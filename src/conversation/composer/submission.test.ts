@@ -384,6 +384,17 @@ describe("mentions that need a decision", () => {
     expect(sent).toHaveLength(1);
   });
 
+  it("takes no namesakes of the one who was meant into the channel", async () => {
+    answerCheck([outsider, { ...outsider, user: { ...outsider.user, id: "another-lee" } }]);
+    const { composer, type } = createTestComposer();
+    type("@lee");
+    await submitComposer(composer);
+    await addNonMembersAndSend(composer);
+    expect([server.addChannelMember.mock.calls, sent]).toEqual([[], []]);
+    await sendWithoutMentionNotice(composer);
+    expect(sent).toHaveLength(1);
+  });
+
   it("never calls a whole channel because the text changed while members were added", async () => {
     answerCheck([outsider], here);
     const { composer, type } = createTestComposer();

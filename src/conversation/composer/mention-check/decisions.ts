@@ -6,9 +6,16 @@ import type { MentionFindings } from "../composer-state";
 import { submitText, takeSubmission } from "../submission";
 import { type Check, noConsent, type Objection } from "./mention-check";
 
-/** Whether the person may take all mentioned non-members into the conversation; a direct one takes nobody in. */
+/**
+ * Whether the person may take all mentioned non-members into the conversation; a direct one takes nobody in. One name
+ * means one colleague: its namesakes would come to read what is none of their business.
+ */
 export function canAddNonMembers({ place }: Composer, { nonMembers }: MentionFindings): boolean {
-  return place.kind === "channel" && nonMembers.every(({ canAddToChannel }) => canAddToChannel);
+  const names = new Set(nonMembers.map(({ mentionName }) => mentionName.toLowerCase()));
+  const areDistinct = names.size === nonMembers.length;
+  return (
+    place.kind === "channel" && areDistinct && nonMembers.every(({ canAddToChannel }) => canAddToChannel)
+  );
 }
 
 async function addMember(channelId: string, userId: string): Promise<void> {

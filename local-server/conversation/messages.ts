@@ -29,7 +29,7 @@ import {
 } from "./conversation";
 import { findMentions } from "./mentions";
 import { addMessage, announceUpdate, type MessageDraft, messageIn, messageOf, toMessage } from "./message";
-import { notifyOfMessage } from "./notifications";
+import { notifyOfMessage, readNotifications } from "./notifications";
 
 /** The newest messages, or those after, before or around a position. */
 function pageOf(conversation: Conversation, query: MessagePageQuery): StoredMessage[] {
@@ -80,7 +80,11 @@ export function postMessage(
 ): StoredMessage {
   const message = addMessage(company, conversation, author, draft);
   for (const [userId, seat] of conversation.seats) {
-    if (userId === author.id) seat.readSequence = message.sequence;
+    if (userId === author.id) {
+      const hasReadAll = seat.readSequence >= message.sequence - 1;
+      seat.readSequence = message.sequence;
+      if (!hasReadAll) readNotifications(company, conversation, company.user(userId), message.sequence);
+    }
     if (!seat.hidden) continue;
     seat.hidden = false;
     const visibility = { channelId: conversation.id, action: "reopened" } as const;

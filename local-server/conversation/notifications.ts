@@ -30,6 +30,19 @@ function listCurrent(company: Company, person: Person): StoredNotification[] {
   });
 }
 
+/** Whoever has read a conversation up to a message has read what told of it. */
+export function readNotifications(
+  company: Company,
+  { id }: Conversation,
+  { accountId }: TeamUser,
+  sequence: number,
+): void {
+  for (const notification of notificationsOf(company.person(accountId))) {
+    if (notification.type === "mail" || notification.channelId !== id) continue;
+    if (notification.messageSequence <= sequence) notification.readAt ??= company.now();
+  }
+}
+
 /** Notifies a person of a message, on all their devices. */
 export function notify(
   company: Company,

@@ -20,7 +20,7 @@ import {
   tellMembers,
 } from "./conversation";
 import { messageIn, messageOf } from "./message";
-import { notificationsOf } from "./notifications";
+import { readNotifications } from "./notifications";
 
 const namedReaders = 20;
 
@@ -42,10 +42,7 @@ export function markRead(
   const now = company.now();
   seat.readSequence = position;
   seat.reads.push({ sequence: position, at: now });
-  for (const notification of notificationsOf(company.person(user.accountId))) {
-    if (notification.type === "mail" || notification.channelId !== conversation.id) continue;
-    if (notification.messageSequence <= position) notification.readAt ??= now;
-  }
+  readNotifications(company, conversation, user, position);
   const { id: userId, accountId } = user;
   const read = { userId, accountId, sequence: position };
   const others = accountsOf(company, conversation).filter((one) => one !== accountId);

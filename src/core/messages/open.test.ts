@@ -334,6 +334,16 @@ test("what is marked as unread stays so when more arrives, until the person answ
   expect(server.markConversationRead).toHaveBeenCalledWith("general", 62);
 });
 
+test("whoever answers on another device, without opening the conversation here, has read what told of it", () => {
+  const tell = vi.spyOn(core, "tell");
+  const author = { id: "user", displayName: "김서연", kind: "human" } as const;
+  receiveMessage(core, { message: aMessage(10, { channelId: "random", author }) });
+  expect(tell).toHaveBeenCalledWith("conversationRead", "random", 10);
+  tell.mockClear();
+  receiveMessage(core, { message: aMessage(11, { channelId: "random", author }) });
+  expect(tell).not.toHaveBeenCalledWith("conversationRead", "random", 11);
+});
+
 test("messages marked as unread while the earlier mark is being taken away stay unread", async () => {
   await lastPage().answer(range(11, 60));
   server.markConversationUnread.mockResolvedValueOnce(40).mockResolvedValueOnce(50);

@@ -136,7 +136,9 @@ export function isReadElsewhere(core: Core, marker: UnreadMarker, shown: readonl
 
 /** Whoever writes in a conversation has read it, with all that they had marked as unread. */
 export function readByAnswering(core: Core, conversationId: string, sequence: number): void {
+  const hasReadAll = core.readPositions.get(conversationId) >= sequence - 1;
   core.readPositions.note(conversationId, sequence, true);
+  if (!hasReadAll) core.tell("conversationRead", conversationId, sequence);
   const marker = readStoredMarker(core, conversationId) ?? core.state.timeline.unreadMarker;
   if (marker?.conversationId !== conversationId) return;
   dropUnreadMarker(core, conversationId);

@@ -35,6 +35,17 @@ journey("a person's teams stand in their own order, a press away", async ({ open
   await page.getByText("Welcome to the partners").waitFor();
   expect(await order(page)).toEqual([second, first, ...others]);
   await expect.poll(() => team(page, "Haeon Global").getAttribute("aria-current")).toBe("page");
+
+  // Where they do not all have room, the open one is in sight.
+  const height = 260;
+  await page.setViewportSize({ width: 1280, height });
+  const last = rail(page).getByRole("button").last();
+  await last.click();
+  await expect.poll(() => last.getAttribute("aria-current")).toBe("page");
+  await page.reload();
+  await team(page, "Haeon Global").waitFor();
+  const bottom = () => last.evaluate((button) => button.getBoundingClientRect().bottom);
+  await expect.poll(bottom).toBeLessThanOrEqual(height);
 });
 
 journey("Back leads through the teams as they were opened", async ({ open, server }) => {

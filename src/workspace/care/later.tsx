@@ -17,6 +17,7 @@ import { keepWriting } from "./keep-writing";
 import { leadToNewEntries } from "./lead-to-new-entries";
 import { startFollowingFocus } from "./lost-focus";
 import { Notices } from "./Notices";
+import { showOpenTeam } from "./show-open-team";
 import { guardStrayPresses } from "./stray-presses";
 import { tellFound } from "./tell-found";
 import { tellResults } from "./tell-results";
@@ -34,6 +35,7 @@ export const later: FeaturePart = {
     keepNumbers,
     keepPage,
     keepWriting,
+    showOpenTeam,
     (core) => tellFound((count) => tellCount(core, count)),
     (core) => tellResults((text) => core.speak(text)),
     (core) => watch(core, ({ feedback }) => feedback.spoken, speak),

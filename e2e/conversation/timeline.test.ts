@@ -33,16 +33,20 @@ journey("a reader of old messages keeps the place while earlier and new ones com
   await page.route("**/messages?beforeSequence=*", (route) => sent.then(() => route.continue()));
   await page.mouse.move(400, 300);
   const loading = page.getByRole("button", { name: "이전 메시지를 불러오는 중…" });
+  const top = (await page.locator(".message-scroll").boundingBox())?.y ?? 0;
+  let id: string | null = null;
+  let before: number | undefined;
   // One turn of the wheel may stop short of the top: messages take their height only when they come into sight.
   await expect
     .poll(async () => {
-      if (await loading.isVisible()) return true;
+      const last = before;
+      id = await page.getByRole("article").first().getAttribute("id");
+      before = await place(page, id ?? "");
+      if ((await loading.isVisible()) && before === last && (before ?? 0) >= top) return true;
       await page.mouse.wheel(0, -100_000);
       return false;
     })
     .toBe(true);
-  const id = await page.getByRole("article").first().getAttribute("id");
-  const before = await place(page, id ?? "");
   sendEarlier();
   await expect.poll(() => page.getByRole("article").count()).toBeGreaterThan(loaded);
   // On a busy machine the rows above may take their height a moment later.

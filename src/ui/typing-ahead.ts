@@ -158,7 +158,7 @@ export class TypingAhead {
   #writeInPanel(panel: Element): void {
     const fields = [...panel.querySelectorAll("textarea")];
     const field = fields.find((one) => one.getClientRects().length > 0) ?? this.#origin;
-    const letters = this.#takeLetters().trimEnd();
+    const letters = this.#takeLetters().replace(/\n+$/, "");
     if (document.activeElement === this.#field && field instanceof HTMLElement) field.focus();
     if (letters !== "" && isWritable(field)) writeInto(field, letters);
   }

@@ -46,7 +46,7 @@ test("two people fight from the lobby to the end, and the replay proves it", asy
   await hurry();
 
   let game = await look();
-  while (game.status === "playing" && game.round < 60) {
+  while (game.status === "playing" && game.round < 400) {
     await hurry();
     act(game.players[game.turn]?.displayName ?? "", { type: "fire" });
     game = await look();

@@ -8,7 +8,7 @@ import type { ExternalConnection, ExternalConnectorKind } from "../../contracts/
 import { aiFeatureKeys } from "../../contracts/ai/settings";
 import type { FileSearchHit } from "../../contracts/search";
 import type { Core } from "../../core/core";
-import { aMessage, anAssistant, createTestCore } from "../../core/test-core";
+import { aMessage, anAssistant, anAttachment, createTestCore } from "../../core/test-core";
 import { questionDraft, writeQuestion } from "../questions/question-draft";
 import { questions } from "../questions/question-state";
 import { openQuestions } from "../questions/questions";
@@ -23,14 +23,7 @@ vi.mock("../../api/mail");
 
 function aFile(id: string): FileSearchHit {
   return {
-    attachment: {
-      id,
-      fileName: `${id}.md`,
-      contentType: "text/markdown",
-      sizeBytes: 1,
-      url: `/api/v1/attachments/${id}`,
-      securityScanStatus: "clean",
-    },
+    attachment: anAttachment(id, { fileName: `${id}.md`, contentType: "text/markdown" }),
     conversation: { id: "general", kind: "channel", displayName: "general" },
     message: aMessage(1),
     locationLabel: "1행",

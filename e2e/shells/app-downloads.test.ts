@@ -20,10 +20,9 @@ journey("offers the app for every device to whoever has not signed in", async ({
   await dialog.locator("section").filter({ hasText: "현재 기기" }).getByText("macOS 12 이상").waitFor();
   await expect.poll(() => dialog.getByRole("button", { name: /포터블 버전/ }).isDisabled()).toBe(true);
   const installers = dialog.getByRole("link", { name: /Apple Silicon/ });
-  expect(await installers.evaluateAll((links) => links.map((link) => link.getAttribute("href")))).toEqual([
-    "/api/v1/desktop/downloads/mac-arm64?format=dmg",
-    "/api/v1/desktop/downloads/mac-arm64",
-  ]);
+  await expect
+    .poll(() => installers.evaluateAll((links) => links.map((link) => link.getAttribute("href"))))
+    .toEqual(["/api/v1/desktop/downloads/mac-arm64?format=dmg", "/api/v1/desktop/downloads/mac-arm64"]);
   await dialog.getByText("“확인 없이 열기”를 선택하세요.").waitFor();
   // Tab leads to what unfolds, and on from there.
   const guide = dialog.locator("summary", { hasText: "macOS 수동 설치 안내" });

@@ -38,12 +38,13 @@ journey("two people meet in the lobby and fight to the end", async ({ open, serv
   await openBattle(seoyeon);
   await press(seoyeon, /멀티미사일/);
   await press(seoyeon, "대기실 만들기");
+  // The battlefield stays the plain: on others a first shot can end the battle.
   // By keyboard one looks through the fields before one chooses, and stays there.
-  const field = seoyeon.getByRole("combobox", { name: "대전 맵" });
+  const field = seoyeon.getByRole("combobox", { name: "턴 제한" });
   await seoyeon.getByRole("heading", { name: "대기실 1/6" }).waitFor();
   await field.focus();
   for (const key of ["Home", "ArrowDown", "ArrowDown", "Enter"]) await seoyeon.keyboard.press(key);
-  await expect.poll(() => look(server).gdd?.options.map).toBe("windway");
+  await expect.poll(() => look(server).gdd?.options.turnSeconds).toBe(30);
   await field.and(seoyeon.locator(":focus:enabled")).waitFor();
   await openBattle(minjun);
   await press(minjun, "대전 참여");

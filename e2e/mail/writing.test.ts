@@ -1,6 +1,7 @@
 import { randomUUID } from "node:crypto";
 import type { Page, Route } from "playwright-core";
 import { expect } from "vitest";
+import { mailboxOf } from "../../local-server/mail/mailbox";
 import { journey, phone } from "../support/journey";
 import { listTold } from "../support/list-told";
 
@@ -389,6 +390,22 @@ journey("an answer stands with the mail that it answers", async ({ open, server 
   hearOfIt();
   await queued.waitFor({ state: "detached" });
   expect(await page.getByText("메일을 보냈습니다.").count()).toBe(0);
+  await composer(page).getByRole("button", { name: "초안 저장 후 닫기" }).click();
+
+  // However many it goes to, whoever answers sees several lines of their words.
+  const { accounts } = mailboxOf(server.company.personNamed("박민준"));
+  const lunch = accounts.flatMap(({ mails }) => mails).find(({ subject }) => subject === "점심 약속");
+  for (let guest = 0; guest < 9; guest++) lunch?.to.push({ name: "", email: `guest${guest}@studio.example` });
+  await page.goto("/mail");
+  await openMail("점심 약속");
+  await page.getByRole("article").getByRole("button", { name: "전체 답장" }).click();
+  await composer(page).getByText("guest0@studio.example").waitFor();
+  const hidden = () =>
+    body(page).evaluate((field) => {
+      const { bottom = 0 } = field.closest("fieldset")?.getBoundingClientRect() ?? {};
+      return Math.max(0, Math.round(field.getBoundingClientRect().bottom - bottom));
+    });
+  await expect.poll(hidden).toBeLessThan(2);
 });
 
 journey("on a phone the mail is one press away from its answer", async ({ open, server }) => {

@@ -38,6 +38,11 @@ function findObstacle(typed: string, isAccountReady: boolean): KnownText | undef
   if (!isAccountReady) return "지금은 이 계정으로 보낼 수 없습니다. 메일함 연동 설정을 확인하세요.";
 }
 
+/** Many recipients leave little room below them: whoever writes sees the whole field, and not one line of it. */
+function showWhole(field: HTMLElement | null): void {
+  if (field !== null && field === document.activeElement) field.scrollIntoView({ block: "nearest" });
+}
+
 /** Writes one mail, which saves itself while it grows. */
 export function MailComposer({ writing }: { writing: MailWriting }) {
   const t = useTranslate();
@@ -73,7 +78,9 @@ export function MailComposer({ writing }: { writing: MailWriting }) {
   useEffect(() => {
     // Whoever goes on with a mail does so behind its last word.
     body.current?.setSelectionRange(maxMailTextLength, maxMailTextLength);
-    if (isAddressedFromStart) focusUnlessWriting(body.current);
+    if (!isAddressedFromStart) return;
+    focusUnlessWriting(body.current);
+    showWhole(body.current);
   }, [isAddressedFromStart]);
 
   useEffect(() => noteOpenMail(core, draft.id), [core, draft.id]);
@@ -173,7 +180,10 @@ export function MailComposer({ writing }: { writing: MailWriting }) {
           data-draft
           ref={body}
           value={draft.text}
-          onChange={({ target }) => writing.change({ text: target.value })}
+          onChange={({ target }) => {
+            writing.change({ text: target.value });
+            showWhole(target);
+          }}
         />
         <MailDraftFiles writing={writing} />
       </fieldset>

@@ -168,6 +168,22 @@ journey(
     await preparation.getByRole("button", { name: "선택한 1개 채널로 준비" }).click();
     await preparation.getByText("회의 목적").waitFor();
     expect(meetingPrepJobsOf(server.company.personNamed("김서연")).size).toBe(1);
+
+    // Whoever prepares several meetings finds each as they left it, also after a look at the whole conversation.
+    const prepare = (title: string) =>
+      calendar
+        .getByRole("listitem")
+        .filter({ hasText: title })
+        .getByRole("button", { name: "회의 준비" })
+        .click();
+    await prepare("Stockholm pilot");
+    await preparation.getByRole("button", { name: "선택한 0개 채널로 준비" }).waitFor();
+    await prepare("2.4 출시 회의");
+    await preparation.and(page.locator(":focus")).getByText("회의 목적").waitFor();
+    await panel(page).getByRole("button", { name: "닫기", exact: true }).last().click();
+    await openToday(page);
+    await prepare("2.4 출시 회의");
+    await preparation.getByText("회의 목적").waitFor();
   },
 );
 

@@ -12,9 +12,10 @@ interface KeptViewProps {
 
 /** What stays as it was left while something else shows. */
 export function KeptView({ className, isShown, children }: KeptViewProps) {
+  const isAroundInSight = useInSight();
   return (
     <div className={className} hidden={!isShown}>
-      <OutOfSight value={!isShown}>{children}</OutOfSight>
+      <OutOfSight value={!isShown || !isAroundInSight}>{children}</OutOfSight>
     </div>
   );
 }

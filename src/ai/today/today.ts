@@ -8,6 +8,7 @@ import { FeatureState } from "../../core/feature-state";
 import { describeRefusal } from "../../lib/describe-refusal";
 import { PressLine } from "../../lib/press-line";
 import { isAssistantOpen } from "../assistant";
+import { leavePreparations } from "./meeting-prep/preparations";
 
 interface ItemChange {
   readonly id: string;
@@ -56,6 +57,7 @@ export function leaveToday(core: Core): void {
   if (isAssistantOpen(core.state)) return;
   for (const request of requests) core.guards.bump(request);
   today.reset(core);
+  leavePreparations(core);
 }
 
 /** Loads the day again unless that has just been done. */

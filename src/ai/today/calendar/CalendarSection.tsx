@@ -1,16 +1,20 @@
 import "./CalendarSection.css";
 import { useRef, useState } from "react";
+import { flushSync } from "react-dom";
 import type { CalendarEvent } from "../../../contracts/ai/calendar";
 import type { CalendarOperationPreview } from "../../../contracts/ai/calendar-operations";
 import type { TodayBriefing } from "../../../contracts/ai/today";
+import { useCore } from "../../../core/context";
 import { useFeatureState } from "../../../core/feature-state";
 import { useTranslate } from "../../../language/useTranslate";
-import { createUuidV4 } from "../../../lib/uuid";
 import { Button } from "../../../ui/Button";
 import { Callout } from "../../../ui/Callout";
+import { focusPlace } from "../../../ui/focus";
 import { mayClose } from "../../../ui/unsaved-text";
 import { useAiFeature } from "../../ai-features";
+import { KeptView } from "../../panel/KeptView";
 import { MeetingPreparation } from "../meeting-prep/MeetingPreparation";
+import { preparations, prepareMeeting } from "../meeting-prep/preparations";
 import { today } from "../today";
 import { CalendarConnections } from "./CalendarConnections";
 import { EventEditor } from "./EventEditor";
@@ -22,12 +26,12 @@ const keyOf = (event: CalendarEvent | "new") => (event === "new" ? event : `${ev
 /** What stands in the person's calendars until this time tomorrow. */
 export function CalendarSection({ briefing }: { briefing: TodayBriefing }) {
   const t = useTranslate();
+  const core = useCore();
   const canWrite = useAiFeature("calendar.write");
   const canPrepare = useAiFeature("meeting.prepare");
   const { connections } = useFeatureState(today, ({ calendars }) => calendars);
   const [editing, setEditing] = useState<CalendarEvent | "new">();
-  /** Each press of an event's button begins anew. */
-  const [preparing, setPreparing] = useState<{ readonly event: CalendarEvent; readonly id: string }>();
+  const { all: prepared, shownId } = useFeatureState(preparations, (state) => state);
   const [approved, setApproved] = useState<CalendarOperationPreview>();
   const section = useRef<HTMLElement>(null);
   const header = useRef<HTMLElement>(null);
@@ -35,6 +39,12 @@ export function CalendarSection({ briefing }: { briefing: TodayBriefing }) {
     if (keyOf(event) === (editing && keyOf(editing)) || !mayClose(section.current, t)) return;
     setApproved(undefined);
     setEditing(event);
+  };
+  const prepare = (event: CalendarEvent) => {
+    if (flushSync(() => prepareMeeting(core, event)) === "begun") return;
+    const shown = section.current?.querySelector<HTMLElement>(".today-preparation:not([hidden]) > section");
+    if (shown) focusPlace(shown);
+    shown?.scrollIntoView({ block: "nearest" });
   };
   const writable = canWrite ? connections.filter(({ writeEnabled }) => writeEnabled) : [];
   const { calendarEvents, calendarConnected, calendarStale } = briefing;
@@ -61,7 +71,7 @@ export function CalendarSection({ briefing }: { briefing: TodayBriefing }) {
           <EventRow
             key={keyOf(event)}
             event={event}
-            onPrepare={canPrepare ? () => setPreparing({ event, id: createUuidV4() }) : undefined}
+            onPrepare={canPrepare ? () => prepare(event) : undefined}
             onEdit={
               !event.allDay && writable.some(({ provider }) => provider === event.provider)
                 ? () => edit(event)
@@ -88,13 +98,11 @@ export function CalendarSection({ briefing }: { briefing: TodayBriefing }) {
           }}
         />
       )}
-      {preparing && (
-        <MeetingPreparation
-          key={preparing.id}
-          event={preparing.event}
-          onClose={() => setPreparing(undefined)}
-        />
-      )}
+      {prepared.map(({ id, event, job }) => (
+        <KeptView key={id} className="today-preparation" isShown={id === shownId}>
+          <MeetingPreparation id={id} event={event} job={job} />
+        </KeptView>
+      ))}
     </section>
   );
 }

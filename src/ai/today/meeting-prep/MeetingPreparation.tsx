@@ -1,5 +1,5 @@
 import { useRef, useState } from "react";
-import type { CalendarEvent } from "../../../contracts/ai/calendar";
+import { useCore } from "../../../core/context";
 import { countOf } from "../../../language/count-of";
 import { useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
@@ -9,15 +9,18 @@ import { useDialogFocus } from "../../../ui/useDialogFocus";
 import { useFirstEffect } from "../../../ui/useFirstEffect";
 import { ChannelChoice } from "../ChannelChoice";
 import { PreparedMeeting } from "./PreparedMeeting";
+import { closePreparation, type Preparation } from "./preparations";
 import { useMeetingPrepJob } from "./useMeetingPrepJob";
 
 const mostChannels = 20;
 
 /** Gathers what a meeting is about, from the channels that the person chooses and no others. */
-export function MeetingPreparation({ event, onClose }: { event: CalendarEvent; onClose: () => void }) {
+export function MeetingPreparation(preparation: Preparation) {
+  const { id, event, job } = preparation;
   const t = useTranslate();
+  const core = useCore();
   const [channelIds, setChannelIds] = useState<string[]>([]);
-  const { job, start } = useMeetingPrepJob(event);
+  const start = useMeetingPrepJob(preparation);
   const section = useRef<HTMLElement>(null);
   useDialogFocus(section);
   // It opens below a list that may fill the panel.
@@ -31,7 +34,7 @@ export function MeetingPreparation({ event, onClose }: { event: CalendarEvent; o
           <h4>{event.title}</h4>
           <p>{t("근거로 사용할 채널을 직접 선택하세요. 선택하지 않은 채널과 DM은 분석하지 않습니다.")}</p>
         </div>
-        <IconButton icon="close" label={t("회의 준비 닫기")} onClick={onClose} />
+        <IconButton icon="close" label={t("회의 준비 닫기")} onClick={() => closePreparation(core, id)} />
       </header>
       {start.error && <Callout kind="danger">{start.error}</Callout>}
       {!job && (

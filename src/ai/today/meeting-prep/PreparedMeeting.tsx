@@ -1,16 +1,12 @@
 import "./PreparedMeeting.css";
 import type { MeetingPrepArtifact } from "../../../contracts/ai/meeting-prep";
-import { useCore } from "../../../core/context";
 import { countOf } from "../../../language/count-of";
 import { useTranslate } from "../../../language/useTranslate";
-import { useFirstEffect } from "../../../ui/useFirstEffect";
 import { InsightList } from "../reports/InsightList";
 
-/** What a meeting is about. It comes by itself, while the person does something else. */
+/** What a meeting is about. */
 export function PreparedMeeting({ artifact }: { artifact: MeetingPrepArtifact }) {
   const t = useTranslate();
-  const core = useCore();
-  useFirstEffect(() => core.speak(core.t("새 결과가 준비되었습니다.")));
   const { purpose, expectedOutcomes, insights, agenda, sourceMessageCount: count } = artifact;
   return (
     <div className="today-prepared">

@@ -1,19 +1,20 @@
-import { useEffect, useState } from "react";
+import { useEffect } from "react";
 import { createAiMeetingPrepJob, getAiMeetingPrepJob } from "../../../api/ai/meeting-prep";
 import { doOnce, isUnanswered } from "../../../api/unanswered";
-import type { CalendarEvent } from "../../../contracts/ai/calendar";
-import type { MeetingPrepJob } from "../../../contracts/ai/meeting-prep";
+import { useCore } from "../../../core/context";
 import { useTranslate } from "../../../language/useTranslate";
 import { describeRefusal } from "../../../lib/describe-refusal";
 import { startPolling } from "../../../lib/polling";
 import { useAction } from "../../../ui/useAction";
 import { useFailureTeller } from "../../panel/KeptView";
+import { type Preparation, setPreparationJob } from "./preparations";
 
 /** Has a meeting prepared, and follows that to its end. */
-export function useMeetingPrepJob({ provider, id: eventId, title }: CalendarEvent) {
+export function useMeetingPrepJob({ id, event, job }: Preparation) {
+  const { provider, id: eventId, title } = event;
   const t = useTranslate();
+  const core = useCore();
   const tell = useFailureTeller(title);
-  const [job, setJob] = useState<Pick<MeetingPrepJob, "jobId" | "status" | "errorCode" | "artifact">>();
   const { setError, ...start } = useAction(
     (channelIds: string[]) => {
       // Nothing lists what is being prepared. Asked once more, the server answers with the work that it has begun.
@@ -26,7 +27,7 @@ export function useMeetingPrepJob({ provider, id: eventId, title }: CalendarEven
           ? t("응답을 받지 못해 회의 준비가 시작되었는지 알 수 없습니다. 잠시 후 다시 시도해 주세요.")
           : describeRefusal(failure, t("회의 준비를 시작하지 못했습니다.")),
       ),
-    (begun) => setJob({ ...begun, errorCode: null, artifact: null }),
+    (begun) => setPreparationJob(core, id, { ...begun, errorCode: null, artifact: null }),
   );
   const isRunning = job?.status === "queued" || job?.status === "running";
   const runningId = isRunning ? job.jobId : undefined;
@@ -34,14 +35,17 @@ export function useMeetingPrepJob({ provider, id: eventId, title }: CalendarEven
     if (runningId === undefined) return;
     const follow = async (life: AbortSignal) => {
       const next = await getAiMeetingPrepJob(runningId);
-      if (!life.aborted) setJob(next);
+      if (life.aborted) return;
+      setPreparationJob(core, id, next);
+      // It comes by itself, while the person does something else.
+      if (next.artifact) core.speak(core.t("새 결과가 준비되었습니다."));
     };
     const onFailure = (failure: unknown) => {
       if (isUnanswered(failure)) return;
-      setJob(undefined);
+      setPreparationJob(core, id, undefined);
       setError(describeRefusal(failure, t("회의 준비 결과를 불러오지 못했습니다.")));
     };
     return startPolling(follow, { intervalMs: 2000, onFailure }).stop;
-  }, [runningId, setError, t]);
-  return { job, start };
+  }, [runningId, setError, t, core, id]);
+  return start;
 }

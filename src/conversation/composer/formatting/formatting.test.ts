@@ -12,6 +12,10 @@ function read(marked: string): [text: string, start: number, end: number] {
 it.each([
   ["bold", "a|", "a**|**"],
   ["bold", "a**|**", "a|"],
+  ["bold", "a **b|** c", "a **b**| c"],
+  ["bold", "**b |**", "**b** |"],
+  ["italic", "***b**|*", "***b***|"],
+  ["bold", "**a** |**b**", "**a** **|****b**"],
   ["bold", "«word»", "**«word»**"],
   ["bold", "**«word»**", "«word»"],
   ["bold", "«**word**»", "«word»"],

@@ -27,12 +27,27 @@ function replaceRange(
 /** A line: what makes it an item, a quote or a heading, and its words. */
 const linePattern = /^([ \t]*(?:(?:[-+*>]|#+|\d+[.)]|\[[ x]\])[ \t]+)*)(\S(?:.*\S)?)[ \t]*$/gm;
 
+/** Ends marked words at the caret behind the last of them, as whoever has written them there does; undefined anywhere else. */
+function endMarkedWords(text: string, caret: number, marker: string): FormattingResult | undefined {
+  const line = text.slice(text.lastIndexOf("\n", caret - 1) + 1, caret);
+  const isInside = line.split(marker).length % 2 === 0 && text.startsWith(marker, caret);
+  const opened = /([*~|`])\1*$/.exec(line)?.[0];
+  const isEmpty = opened !== undefined && text.startsWith(opened, caret);
+  if (!isInside || isEmpty) return undefined;
+  // A marker behind a space ends nothing.
+  const wordsEnd = text.slice(0, caret).trimEnd().length;
+  const piece = marker + text.slice(wordsEnd, caret);
+  return replaceRange(text, wordsEnd, caret + marker.length, piece, piece.length, 0);
+}
+
 function toggleInlineMarker(
   text: string,
   selectionStart: number,
   selectionEnd: number,
   marker: string,
 ): FormattingResult {
+  const ended = selectionStart === selectionEnd ? endMarkedWords(text, selectionStart, marker) : undefined;
+  if (ended) return ended;
   const size = marker.length;
   const found = text.slice(selectionStart, selectionEnd);
   // A double click takes the space behind a word along, and a marker behind a space ends nothing.

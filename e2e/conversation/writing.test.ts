@@ -59,11 +59,14 @@ journey("each Enter sends what stood there, whatever the line still carries", as
     "확인했나요",
     "고마워요",
   ]);
+  const command = server.switches.hold({ path: "/api/v1/conversations/general/slash-commands/execute" });
   await composer(page).press("Enter");
-  const question = page
-    .getByRole("dialog", { name: "설문조사 만들기" })
-    .getByRole("textbox", { name: "질문" });
+  await page.keyboard.type("김밥", { delay: 70 });
+  command();
+  const poll = page.getByRole("dialog", { name: "설문조사 만들기" });
+  const question = poll.getByRole("textbox", { name: "질문" });
   await expect.poll(() => question.inputValue()).toBe("점심은 어디서?");
+  await expect.poll(() => poll.getByRole("textbox", { name: "선택지 1" }).inputValue()).toBe("김밥");
   const asked = page.waitForEvent("dialog").then((dialog) => dialog.dismiss());
   await page.keyboard.press("Escape");
   await asked;

@@ -128,12 +128,12 @@ journey("what follows Enter is for the conversation that it opens", async ({ ope
   }
 
   const command = server.switches.hold({ path: "/api/v1/conversations/*/slash-commands/execute" });
-  await composer(page).fill("/dm @이하은");
+  await composer(page).fill("/dm @이하은 잘 받았어요");
   await page.keyboard.press("Enter");
   await page.keyboard.type("내일 봬요", atOnce);
   command();
   await page.getByRole("heading", { level: 1, name: "이하은" }).waitFor();
-  await expect.poll(() => composer(page).inputValue()).toBe("내일 봬요");
+  await expect.poll(() => composer(page).inputValue()).toBe("잘 받았어요\n\n내일 봬요");
 });
 
 journey("an answer goes to nobody else, however late its conversation comes", async ({ open, server }) => {

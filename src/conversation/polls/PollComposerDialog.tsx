@@ -89,7 +89,11 @@ export function PollComposerDialog({
           value={draft.question}
           onChange={(question) => change({ question })}
         />
-        <PollOptionFields options={draft.options} onChange={(options) => change({ options })} />
+        <PollOptionFields
+          options={draft.options}
+          onChange={(options) => change({ options })}
+          areNext={question !== ""}
+        />
         {!isComplete && listFilledOptions(draft).length >= 2 && (
           <p className="poll-composer-hint" role="status">
             {t("질문과 서로 다른 선택지를 입력해 주세요.")}

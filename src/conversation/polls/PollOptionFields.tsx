@@ -11,10 +11,12 @@ import { maxPollOptions, type PollDraft } from "./poll-draft";
 interface PollOptionFieldsProps {
   options: PollDraft["options"];
   onChange: (options: PollDraft["options"]) => void;
+  /** The question has been asked already: these are typed next, maybe before the dialog has come. */
+  areNext: boolean;
 }
 
 /** The answers to choose from. Enter leads on to the next one. */
-export function PollOptionFields({ options, onChange }: PollOptionFieldsProps) {
+export function PollOptionFields({ options, onChange, areNext }: PollOptionFieldsProps) {
   const t = useTranslate();
   const list = useRef<HTMLOListElement>(null);
   const isFull = options.length >= maxPollOptions;
@@ -44,6 +46,7 @@ export function PollOptionFields({ options, onChange }: PollOptionFieldsProps) {
             <span aria-hidden="true">{index + 1}</span>
             <input
               type="text"
+              data-takes-keys={areNext && index === 0 ? "" : undefined}
               autoComplete="off"
               aria-label={t(`선택지 ${index + 1}`, `Option ${index + 1}`)}
               maxLength={maxPollOptionLength}

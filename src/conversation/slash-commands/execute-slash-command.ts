@@ -54,7 +54,8 @@ export async function executeSlashCommand(
   if (direct)
     core.patch("team", ({ bootstrap }) => ({ bootstrap: putDirectMessageFirst(bootstrap, direct) }));
   // Whoever has gone elsewhere meanwhile has written it all the same.
-  if (direct && text) addToDraft(core, { id: direct.id }, text);
+  // What has been typed since is another sentence.
+  if (direct && text) addToDraft(core, { id: direct.id }, typed?.getLetters() ? `${text}\n\n` : text);
   const isHere = isOpenConversation(core.state.view, conversationId);
   // Its answer stands below the latest message.
   if (isHere && response.text !== "") {

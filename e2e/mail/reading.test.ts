@@ -101,6 +101,13 @@ journey("no mail holds up the page or grows by itself", async ({ open, server })
   await openRow(page, "까다로운 메일");
   await page.getByRole("button", { name: "메일 이어서 보기" }).click();
   await page.frameLocator("iframe.mail-rich-body >> nth=1").getByText("1200번째 줄").waitFor();
+  // Whoever prints it has all of it on paper, and reads on where they were.
+  const parts = page.locator("iframe.mail-rich-body");
+  const measureParts = () => parts.evaluateAll((all) => all.map(({ clientHeight }) => clientHeight));
+  const heights = await measureParts();
+  const sheets = (await page.pdf()).toString("latin1").match(/\/Type \/Page\b/g);
+  expect(sheets?.length).toBeGreaterThan(10);
+  await expect.poll(measureParts).toEqual(heights);
   await page.goBack();
 
   await openRow(page, "뉴스레터");

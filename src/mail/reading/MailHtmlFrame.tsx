@@ -8,6 +8,8 @@ const minHeight = 48;
 const maxHeight = 100_000;
 /** After so many changes of its height by itself, a mail scrolls within its frame. */
 const mostSteps = 10;
+/** What every usual paper has room for, beside the margins and the sender's picture. */
+const paperWidth = "580px";
 
 /** Styles the document in the frame and keeps the frame as high as it. Returns its end. */
 function fitFrame(frame: HTMLIFrameElement, css: string): () => void {
@@ -20,6 +22,11 @@ function fitFrame(frame: HTMLIFrameElement, css: string): () => void {
   sheet.replaceSync(`${css}\n${frameStyle}`);
   mail.adoptedStyleSheets = [sheet];
 
+  const fitHeight = () => {
+    const height = Math.ceil(mail.body.getBoundingClientRect().height) + 2;
+    const bounded = `${Math.min(maxHeight, Math.max(minHeight, height))}px`;
+    if (frame.style.height !== bounded) frame.style.height = bounded;
+  };
   let next = 0;
   let width = 0;
   let steps = 0;
@@ -29,12 +36,24 @@ function fitFrame(frame: HTMLIFrameElement, css: string): () => void {
     width = page.innerWidth;
     if (steps++ > mostSteps) return;
     cancelAnimationFrame(next);
-    next = requestAnimationFrame(() => {
-      const height = Math.ceil(mail.body.getBoundingClientRect().height) + 2;
-      const bounded = `${Math.min(maxHeight, Math.max(minHeight, height))}px`;
-      if (frame.style.height !== bounded) frame.style.height = bounded;
-    });
+    next = requestAnimationFrame(fitHeight);
   };
+  // Nothing is measured any more while the page is printed, and never what browsers skip as it is out of sight.
+  const card = frame.closest("article");
+  let heightOnScreen = "";
+  const takePaper = () => {
+    heightOnScreen = frame.style.height;
+    frame.style.width = paperWidth;
+    card?.style.setProperty("content-visibility", "visible");
+    fitHeight();
+  };
+  const leavePaper = () => {
+    frame.style.height = heightOnScreen;
+    frame.style.width = "";
+    card?.style.removeProperty("content-visibility");
+  };
+  addEventListener("beforeprint", takePaper);
+  addEventListener("afterprint", leavePaper);
   const size = new ResizeObserver(update);
   size.observe(mail.body);
   mail.addEventListener("load", update, true);
@@ -42,6 +61,8 @@ function fitFrame(frame: HTMLIFrameElement, css: string): () => void {
     size.disconnect();
     mail.removeEventListener("load", update, true);
     cancelAnimationFrame(next);
+    removeEventListener("beforeprint", takePaper);
+    removeEventListener("afterprint", leavePaper);
   };
 }
 

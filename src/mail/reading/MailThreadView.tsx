@@ -1,4 +1,5 @@
 import "./MailThreadView.css";
+import "./paper.css";
 import { useCallback, useEffect, useRef, useState } from "react";
 import { useAiFeature } from "../../ai/ai-features";
 import { isAssistantShown, toggleAssistant } from "../../ai/assistant";

@@ -14,7 +14,7 @@ import { questions } from "../questions/question-state";
 import { openQuestions } from "../questions/questions";
 import { askAboutDocuments, askAgain, askDraft } from "./ask";
 import { connectedSources, followLeftOut, loadConnectedSources, toggleSource } from "./connected-sources";
-import { chooseDocumentMode, chooseScope, questionSettings, toggleFile } from "./settings";
+import { chooseDocumentMode, chooseScope, dropOtherFiles, questionSettings, toggleFile } from "./settings";
 
 vi.mock("../../api/ai/assistant");
 vi.mock("../../api/ai/calendar");
@@ -178,6 +178,20 @@ test("a question that failed is asked again without the files that have been tak
   }
   expect(asked().map(({ attachmentIds }) => attachmentIds)).toEqual([["plan", "minutes"], ["minutes"]]);
   expect(questionSettings.get(core)).toMatchObject({ isOpen: true, isEvidenceOpen: true });
+});
+
+test("a question that failed is asked again with its own files after a look at another conversation", async () => {
+  vi.mocked(assistantApi.streamAiAssistantAnswer).mockRejectedValue(new HttpError(503, "BUSY", "바쁩니다."));
+  dropOtherFiles(core, "support");
+  questionSettings.patch(core, { documentMode: "selected" });
+  for (const id of ["plan", "minutes"]) toggleFile(core, aFile(id));
+  askDraft(core);
+  await vi.waitFor(() => expect(questions.get(core).failed).toHaveLength(1));
+  toggleFile(core, aFile("plan"));
+  for (const place of ["design", "support"]) dropOtherFiles(core, place);
+  for (const one of questions.get(core).failed) askAgain(core, one);
+  await vi.waitFor(() => expect(questions.get(core).failed).toHaveLength(1));
+  expect(asked().map(({ attachmentIds }) => attachmentIds)).toEqual([["plan", "minutes"], ["minutes"]]);
 });
 
 test("a question about more days than all teams are searched for is not asked of them again", async () => {

@@ -10,15 +10,24 @@ import { getAssistantScope } from "../scope";
 import { findSources, listUsedSources } from "./connected-sources";
 import { getDocumentMode, getValidPeriod, questionSettings } from "./settings";
 
-function getDocuments(core: Core, documentMode: AssistantDocumentMode) {
-  const { files } = questionSettings.get(core);
-  const attachmentIds = documentMode === "selected" ? files.map(({ attachment }) => attachment.id) : [];
-  return { documentMode, attachmentIds };
+type Documents = Pick<AssistantEvidence, "documentMode" | "attachmentIds">;
+
+/** The choice of files ends with a look at another conversation: a question that was asked before keeps its own. */
+function getDocuments(
+  core: Core,
+  documentMode: AssistantDocumentMode,
+  ownFiles: readonly string[] = [],
+): Documents {
+  if (documentMode !== "selected") return { documentMode, attachmentIds: [] };
+  const { files, takenOutFiles } = questionSettings.get(core);
+  const chosen = files.map(({ attachment }) => attachment.id);
+  const left = ownFiles.filter((id) => !takenOutFiles.includes(id));
+  return { documentMode, attachmentIds: chosen.length > 0 ? chosen : left };
 }
 
 /** Opens the settings at what they lack, if anything; tells whether there is enough to ask about. */
-function isReady(core: Core, hasPeriod: boolean, documentMode: AssistantDocumentMode): boolean {
-  const lacksFiles = documentMode === "selected" && questionSettings.get(core).files.length === 0;
+function isReady(core: Core, hasPeriod: boolean, { documentMode, attachmentIds }: Documents): boolean {
+  const lacksFiles = documentMode === "selected" && attachmentIds.length === 0;
   if (hasPeriod && !lacksFiles) return true;
   questionSettings.patch(core, { isOpen: true, isPeriodOpen: !hasPeriod, isEvidenceOpen: lacksFiles });
   return false;
@@ -30,10 +39,11 @@ export function ask(core: Core, text: string, documentMode = getDocumentMode(cor
   const { conversationId } = questions.get(core);
   if (question === "" || question.length > maxQuestionLength || conversationId === undefined) return false;
   const period = getValidPeriod(core, question);
-  if (!isReady(core, period !== undefined, documentMode) || period === undefined) return false;
+  const documents = getDocuments(core, documentMode);
+  if (!isReady(core, period !== undefined, documents) || period === undefined) return false;
   const isAboutDocuments = documentMode !== getDocumentMode(core);
   const evidence: AssistantEvidence = {
-    ...getDocuments(core, documentMode),
+    ...documents,
     ...listUsedSources(core),
     timeZone: getTimeZone(core.preferences),
   };
@@ -56,10 +66,11 @@ export function askAgain(core: Core, failed: FailedQuestion): void {
   }
   const documentMode = getDocumentMode(core);
   const isLimited = documentMode !== "automatic" && !question.isAboutDocuments;
-  if (isLimited && !isReady(core, true, documentMode)) return;
+  const documents = getDocuments(core, documentMode, question.evidence.attachmentIds);
+  if (isLimited && !isReady(core, true, documents)) return;
   const evidence = {
     ...question.evidence,
-    ...(isLimited && getDocuments(core, documentMode)),
+    ...(isLimited && documents),
     ...listUsedSources(core),
   };
   retryQuestion(core, failed, { ...question, evidence, sources: findSources(core) });

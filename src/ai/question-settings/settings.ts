@@ -26,6 +26,8 @@ interface QuestionSettings {
   documentMode: AssistantDocumentMode;
   /** The files that the answer is to rest on, in the order of choosing. */
   files: readonly FileSearchHit[];
+  /** Those that the person has taken out again: no question rests on them when it is asked once more. */
+  takenOutFiles: readonly string[];
   /** The conversation and scope that they were chosen in. */
   filesPlace: string;
   isOpen: boolean;
@@ -46,6 +48,7 @@ export const questionSettings = new FeatureState<QuestionSettings>((core) => ({
   lastDate: "",
   documentMode: readLeftOut(core).documents ? "messages" : "automatic",
   files: [],
+  takenOutFiles: [],
   filesPlace: "",
   isOpen: false,
   isPeriodOpen: false,
@@ -87,9 +90,14 @@ export function dropOtherFiles(core: Core, place: string): void {
 
 /** Puts a file among those that the answer is to rest on, or takes it out. */
 export function toggleFile(core: Core, file: FileSearchHit): void {
-  questionSettings.patch(core, ({ files }) => {
-    const others = files.filter(({ attachment }) => attachment.id !== file.attachment.id);
-    return { files: others.length < files.length ? others : [...files, file].slice(0, maxQuestionFiles) };
+  const { id } = file.attachment;
+  questionSettings.patch(core, ({ files, takenOutFiles }) => {
+    const others = files.filter(({ attachment }) => attachment.id !== id);
+    if (others.length < files.length) return { files: others, takenOutFiles: [...takenOutFiles, id] };
+    return {
+      files: [...files, file].slice(0, maxQuestionFiles),
+      takenOutFiles: takenOutFiles.filter((one) => one !== id),
+    };
   });
 }
 

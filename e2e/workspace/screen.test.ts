@@ -189,6 +189,13 @@ journey("a phone's keyboard covers no button of a dialog, and sideways no words"
   await expect.poll(() => endOf(members.getByText("정수아", { exact: true }))).toBeLessThan(440);
   await page.keyboard.press("Escape");
 
+  const largeLetters = await page.addStyleTag({ content: "html { font-size: 24px }" });
+  await field.tap();
+  await bringKeyboard(360);
+  const messages = page.locator(".message-scroll");
+  await expect.poll(() => messages.evaluate((list) => list.clientHeight)).toBeGreaterThan(200);
+  await largeLetters.evaluate((style: HTMLElement) => style.remove());
+
   await page.setViewportSize({ width: 844, height: 390 });
   const thread = page.getByRole("article").getByRole("button", { name: /개의 답글/ });
   await expect.poll(async () => (await thread.last().boundingBox())?.height).toBeGreaterThanOrEqual(44);

@@ -11,7 +11,7 @@ it.each([
   const setProperty = vi.fn();
   vi.stubGlobal("addEventListener", vi.fn());
   vi.stubGlobal("visualViewport", { height, scale, addEventListener: vi.fn() });
-  vi.stubGlobal("document", { documentElement: { style: { setProperty }, toggleAttribute: vi.fn() } });
+  vi.stubGlobal("document", { documentElement: { style: { setProperty } } });
   followViewportHeight();
   expect(setProperty.mock.lastCall?.[1]).toBe(written);
 });

@@ -1,9 +1,6 @@
 import { getFreeHeight } from "../lib/screen";
 
-/** Less than what a phone held sideways has without its keyboard. */
-const lowHeight = 320;
-
-/** Keeps the usable height of the page, without the on-screen keyboard, in a style variable, and marks a page that is low. */
+/** Keeps the usable height of the page, without the on-screen keyboard, in a style variable. */
 export function followViewportHeight(): void {
   updateViewportHeight();
   addEventListener("resize", updateViewportHeight, { passive: true });
@@ -13,7 +10,5 @@ export function followViewportHeight(): void {
 function updateViewportHeight(): void {
   const height = getFreeHeight();
   if (!Number.isFinite(height) || height <= 0) return;
-  const { documentElement: page } = document;
-  page.style.setProperty("--app-viewport-height", `${Math.round(height)}px`);
-  page.toggleAttribute("data-low", height < lowHeight);
+  document.documentElement.style.setProperty("--app-viewport-height", `${Math.round(height)}px`);
 }

@@ -16,6 +16,7 @@ import { keepPage } from "./keep-page";
 import { keepWriting } from "./keep-writing";
 import { leadToNewEntries } from "./lead-to-new-entries";
 import { startFollowingFocus } from "./lost-focus";
+import { markLowPage } from "./mark-low-page";
 import { Notices } from "./Notices";
 import { showOpenTeam } from "./show-open-team";
 import { guardStrayPresses } from "./stray-presses";
@@ -29,6 +30,7 @@ export const later: FeaturePart = {
     guardHeldEnter,
     holdRows,
     keepListPlaces,
+    markLowPage,
     keepFieldInSight,
     startFollowingFocus,
     leadToNewEntries,

@@ -162,7 +162,8 @@ journey("the focus goes with what is opened, and on when something has gone", as
   expect(readOut).toContain("되돌릴 수 없습니다.");
   await question.getByRole("button", { name: "삭제" }).press("Enter");
   await message.waitFor({ state: "detached" });
-  await expect.poll(() => focused.evaluate((element) => element.closest("article") !== null)).toBe(true);
+  const nameOf = (element: Element) => element.ariaLabelledByElements?.[0]?.textContent;
+  await expect.poll(() => focused.evaluate(nameOf)).toContain("삭제되었습니다");
 
   // What somebody is about to open moves up when a colleague writes there.
   await page.getByRole("button", { name: "사무실 이전", exact: true }).focus();

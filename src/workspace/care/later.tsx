@@ -18,6 +18,7 @@ import { leadToNewEntries } from "./lead-to-new-entries";
 import { startFollowingFocus } from "./lost-focus";
 import { markLowPage } from "./mark-low-page";
 import { Notices } from "./Notices";
+import { readEntries } from "./read-entries";
 import { showOpenTeam } from "./show-open-team";
 import { guardStrayPresses } from "./stray-presses";
 import { tellFound } from "./tell-found";
@@ -34,6 +35,7 @@ export const later: FeaturePart = {
     keepFieldInSight,
     startFollowingFocus,
     leadToNewEntries,
+    readEntries,
     keepNumbers,
     keepPage,
     keepWriting,

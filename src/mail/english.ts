@@ -240,6 +240,8 @@ export const english = {
   "전송 완료": "Sent",
   "전체 답장": "Reply all",
   "전체 메일": "All mail",
+  "전체 메일에서 찾기": "Search all mail",
+  "다른 편지함에 있는 메일일 수 있습니다.": "The mail may be in another folder.",
   "전체 선택": "Select all",
   제목: "Subject",
   "제목·발신자·본문 검색": "Search mail",

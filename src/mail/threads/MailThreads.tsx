@@ -7,7 +7,7 @@ import { Button } from "../../ui/Button";
 import { EmptyState } from "../../ui/EmptyState";
 import { MoreButton } from "../../ui/MoreButton";
 import { fetchOlderMail } from "../mailbox/follow-operations";
-import { loadMoreMail } from "../mailbox/list";
+import { chooseMailList, loadMoreMail } from "../mailbox/list";
 import { MailLoading } from "../mailbox/MailLoading";
 import { type MailListChoice, mailbox } from "../mailbox/mailbox";
 import { useCurrentMailAccount } from "../mailbox/useMailAccounts";
@@ -31,6 +31,8 @@ export function MailThreads() {
     <>
       {threads.length > 0 ? (
         <MailThreadList threads={threads} />
+      ) : choice.query !== "" && choice.folder !== "all" && !hasMore ? (
+        <NothingFoundInFolder />
       ) : (
         <EmptyState
           icon="mail"
@@ -40,6 +42,23 @@ export function MailThreads() {
       )}
       {hasMore ? <MoreMail /> : <OlderMail />}
     </>
+  );
+}
+
+/** The search looks through the open folder alone. */
+function NothingFoundInFolder() {
+  const t = useTranslate();
+  const core = useCore();
+  return (
+    <EmptyState
+      icon="mail"
+      title={t("검색 결과가 없습니다.")}
+      text={t("다른 편지함에 있는 메일일 수 있습니다.")}
+    >
+      <Button small onClick={() => chooseMailList(core, { folder: "all", unreadOnly: false })}>
+        {t("전체 메일에서 찾기")}
+      </Button>
+    </EmptyState>
   );
 }
 
@@ -66,15 +85,12 @@ function OlderMail() {
   return (
     <footer className="mail-list-end">
       <p>{t("최근 30일부터 동기화 · 최대 365일 보관 · 메일함 용량 제한 없음")}</p>
+      {accountId === undefined && <p>{t("계정을 선택하면 이전 메일을 가져올 수 있습니다")}</p>}
       <Button
         kind="quiet"
         small
         disabled={accountId === undefined || isComplete}
-        title={t(
-          accountId === undefined
-            ? "계정을 선택하면 이전 메일을 가져올 수 있습니다"
-            : "이전 30일 메일 추가로 가져오기",
-        )}
+        title={t("이전 30일 메일 추가로 가져오기")}
         onClick={() => {
           if (accountId !== undefined) void fetchOlderMail(core, accountId);
         }}

@@ -50,6 +50,14 @@ journey(
     const text = other.getByLabel("공지 본문");
     await expect.poll(async () => (await text.boundingBox())?.y).toBeLessThan(600);
     expect((await text.boundingBox())?.width).toBeGreaterThan(280);
+    // The bar with the button covers no field that somebody comes to.
+    const order = other.getByLabel("롤링 순서");
+    await order.focus();
+    const isInSight = await order.evaluate((field) => {
+      const { x, y } = field.getBoundingClientRect();
+      return document.elementFromPoint(x + 9, y + 9) === field;
+    });
+    expect(isInSight).toBe(true);
     await entry(other).click();
     await page.getByLabel("공지 본문").fill("주차장은 지하 2층입니다.");
     await text.fill("이전이 한 주 미뤄졌습니다.");

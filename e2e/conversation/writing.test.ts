@@ -82,6 +82,15 @@ journey("what was written and not sent is there after a reload", async ({ open, 
   await composer(page).fill("쓰다 만 글");
   await page.reload();
   await expect.poll(() => composer(page).inputValue()).toBe("보내지 못한 글\n\n쓰다 만 글");
+
+  // What was chosen before the first word is there after a look elsewhere.
+  await page.getByRole("button", { name: "디자인", exact: true }).click();
+  await page.getByRole("button", { name: "메시지 우선순위 · 일반" }).click();
+  await page.getByRole("menuitemradio", { name: "긴급" }).click();
+  await page.getByRole("button", { name: "제품 기획", exact: true }).click();
+  await page.getByRole("button", { name: "메시지 우선순위 · 일반" }).waitFor();
+  await page.getByRole("button", { name: "디자인", exact: true }).click();
+  await page.getByRole("button", { name: "메시지 우선순위 · 긴급" }).waitFor();
 });
 
 journey(

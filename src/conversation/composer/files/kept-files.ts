@@ -10,7 +10,8 @@ import { type ComposerPlace, getPlaceKey } from "../mounted-composers";
  */
 const keptFiles = new Map<string, readonly PickedFile[]>();
 
-const buildKey = ({ userId, organizationId }: Core, place: ComposerPlace) =>
+/** Names a composer's place among those of all people and teams. */
+export const buildKey = ({ userId, organizationId }: Core, place: ComposerPlace) =>
   JSON.stringify([userId, organizationId, getPlaceKey(place)]);
 
 export function getKeptFiles(core: Core, place: ComposerPlace): readonly PickedFile[] {

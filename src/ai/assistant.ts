@@ -34,6 +34,7 @@ export function toggleAssistant(core: Core): boolean {
   if (!isAssistantAvailable(core.state)) return false;
   // From now on the person writes to the assistant, also while its code is on its way.
   if (!isAssistantShown(core.state)) leaveComposers();
+  else if (typeFurtherAhead("")) return true;
   toggleStandingPanel(core, assistantPanel);
   return true;
 }

@@ -38,7 +38,8 @@ export class TypingAhead {
     this.#forget = isWanted ? focusStandIn(field) : () => {};
 
     const leave = (event: PointerEvent) => {
-      const isIdle = event.target instanceof Element && event.target.matches(":disabled, :disabled *");
+      const target = event.target instanceof Element ? event.target : undefined;
+      const isIdle = target?.matches(":disabled, :disabled *") || target?.closest("button") === this.#origin;
       // One more press on a button that is busy already takes the focus nowhere.
       if (isIdle && this.isFocused()) event.preventDefault();
       else this.#isLeft = true;

@@ -45,7 +45,7 @@ function joinHistory(
   );
 }
 
-/** Takes in what the person has asked on another device since, and which events they have approved there. */
+/** Takes in what the person has asked, approved and deleted on another device since. */
 export async function catchUpOnAnswers(core: Core): Promise<void> {
   const { conversationId, loading, pending, turns: known } = questions.get(core);
   if (conversationId === undefined || loading || pending) return;
@@ -54,9 +54,12 @@ export async function catchUpOnAnswers(core: Core): Promise<void> {
   // Not those that have been deleted here meanwhile.
   const added = turns.filter(({ id }) => !known.some((turn) => turn.id === id));
   const approved = turns.filter(({ calendarAction }) => calendarAction?.status === "succeeded");
+  const deleted = known.filter(({ id }) => !turns.some((turn) => turn.id === id)).map(({ id }) => id);
   questions.patch(core, (state) => ({
     turns: joinTurns(
-      state.turns.map((turn) => approved.find(({ id }) => id === turn.id) ?? turn),
+      state.turns
+        .filter(({ id }) => !deleted.includes(id))
+        .map((turn) => approved.find(({ id }) => id === turn.id) ?? turn),
       added,
     ),
     failed: dropAnswered(state.failed, added),

@@ -156,17 +156,17 @@ test("a question whose answer shows once the line is back has not failed", async
   expect([turnIds(), questions.get(core).failed]).toEqual([["old", "lost"], []]);
 });
 
-test("an answer that another device got in between joins in its order, and none that was deleted here", async () => {
-  const [first, between, last] = ["first", "between", "last"].map((id, day) => ({
+test("an answer that another device got in between joins in its order, and none that was deleted here or there", async () => {
+  const [first, between, last, gone] = ["first", "between", "last", "gone"].map((id, day) => ({
     ...aTurn(id),
     createdAt: `2026-03-1${day}T00:00:00.000Z`,
   }));
-  if (!first || !between || !last) throw new Error("Three answers were made");
-  questions.patch(core, { turns: [first, last] });
+  if (!first || !between || !last || !gone) throw new Error("Four answers were made");
+  questions.patch(core, { turns: [first, last, gone] });
   const history = promise<{ turns: AssistantTurn[] }>();
   server.getAiAssistantHistory.mockReturnValueOnce(history.ending);
   const caughtUp = catchUpOnAnswers(core);
-  questions.patch(core, { turns: [last] });
+  questions.patch(core, { turns: [last, gone] });
   const calendarAction = { status: "succeeded", operationId: "event", expiresAt: null } as const;
   history.end({ turns: [first, between, { ...last, calendarAction }] });
   await caughtUp;

@@ -31,7 +31,7 @@ test("a new event carries each address once, a changed one nothing but its title
   const written = {
     title: " 회고 ",
     description: "x",
-    attendees: "Kim@Haeon.example, lee@haeon.example;kim@haeon.example",
+    attendees: 'Kim@Haeon.example, "Lee, Ha-eun" <lee@haeon.example>;김민호 <kim@haeon.example>',
   };
   const created = buildOperation(
     { ...startDraft(undefined, "google", "Asia/Seoul", now), ...written },
@@ -71,6 +71,7 @@ test.each([
   [{ title: " " }, "제목과 시작·종료 시간을 확인해 주세요."],
   [{ endAt: "2026-06-15T09:30" }, "제목과 시작·종료 시간을 확인해 주세요."],
   [{ attendees: "lee@haeon.example, kim" }, "참석자 이메일을 확인해 주세요."],
+  [{ attendees: "김민호 <kim>" }, "참석자 이메일을 확인해 주세요."],
 ])("a new event with %j is told what is wrong with it", (change, fault) => {
   const draft = startDraft(undefined, "google", "UTC", Date.parse("2026-06-15T10:00:00Z"));
   expect(findFault(buildOperation({ ...draft, title: "회고", ...change }, "create", "UTC"))).toBe(fault);

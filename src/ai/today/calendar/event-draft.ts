@@ -8,6 +8,7 @@ import {
 import type { CloudProvider } from "../../../contracts/ai/connectors";
 import type { KnownText } from "../../../language/texts";
 import { rebaseRecord } from "../../../lib/rebase-record";
+import { readRecipients, splitEntries } from "../../../mail/writing/read-recipients";
 import { formatZonedDateTimeInput, parseZonedDateTimeInput } from "./date-time-input";
 
 /** An event as it stands in the editor's fields. */
@@ -55,9 +56,12 @@ export function startDraft(
   };
 }
 
-/** The addresses among spaces, commas and semicolons, each once. */
+/** The addresses among spaces, commas and semicolons, each once; what mail programs copy has names before them. */
 function splitAddresses(text: string): string[] {
-  const addresses = text.toLowerCase().split(/[\s,;]+/);
+  const addresses = splitEntries(text.toLowerCase(), /[,;\n]/).flatMap((entry) => {
+    const people = readRecipients(entry);
+    return people.length > 0 ? people.map(({ email }) => email) : entry.split(/\s+/);
+  });
   return [...new Set(addresses.filter(Boolean))];
 }
 

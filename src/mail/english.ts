@@ -3,6 +3,8 @@ export const english = {
   "다시 연결": "Reconnect",
   "지금은 이 계정으로 보낼 수 없습니다. 메일함 연동 설정을 확인하세요.":
     "This account cannot send now. Have a look at the mail settings.",
+  "지금 메일을 보낼 수 있는 계정이 없습니다. 메일함 연동 설정을 확인하세요.":
+    "No account can send mail now. Have a look at the mail settings.",
   "메일을 보냈습니다.": "The mail has been sent.",
   "작성 창 펼치기": "Continue writing",
   "작성 창 접고 메일 보기": "Fold away and show the mails",

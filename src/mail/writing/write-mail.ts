@@ -215,8 +215,9 @@ export async function sendMail(core: Core, writing: MailWriting): Promise<void> 
     endSending(operationId, draft);
     return;
   }
-  const isShown = () => mailbox.get(core).writing === writing;
-  if (isShown()) mailbox.patch(core, { ending: undefined });
+  if (mailbox.get(core).writing === writing) mailbox.patch(core, { ending: undefined });
+  // On phones it may have been folded away for other mails.
+  const isShown = () => mailbox.get(core).writing === writing && !mailbox.get(core).isWritingFolded;
   if (isShown()) await pause(noticeMs);
   if (!isShown() && writing.state.end === undefined) {
     tellUnsentMail(draft, mailErrorText(failure, core.language));

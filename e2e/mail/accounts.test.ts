@@ -46,7 +46,14 @@ journey("an IMAP account is linked, once its server can be found", async ({ open
   await page.getByLabel("이메일 주소").press("Enter");
   await settings(page).getByRole("status").getByText("계정을 저장했습니다.").waitFor();
   await expect.poll(() => lookAt(page, email)).toContain("메일 서버를 찾을 수 없습니다: imap.mail.invalid");
-  await account(page, email).getByRole("button", { name: "다시 연결" }).click();
+  // Another account that is half filled in goes only if the person says so; Playwright answers questions with no.
+  const reconnect = account(page, email).getByRole("button", { name: "다시 연결" });
+  await settings(page).getByRole("button", { name: "IMAP 계정 연결" }).click();
+  await page.getByLabel("이메일 주소").fill("other@mail.example");
+  await reconnect.click();
+  expect(await page.getByLabel("이메일 주소").inputValue()).toBe("other@mail.example");
+  page.once("dialog", (dialog) => dialog.accept());
+  await reconnect.click();
   await expect.poll(() => page.getByLabel("이메일 주소").inputValue()).toBe(email);
   await fillServers(page, "mail.example");
   await connect.click();

@@ -12,6 +12,7 @@ import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { Icon } from "../../ui/Icon";
 import { Loading } from "../../ui/Loading";
+import { confirmDiscard } from "../../ui/unsaved-text";
 import { useActionLine } from "../../ui/useActionLine";
 import { followMailAccounts, loadMailAccounts } from "../accounts";
 import { mailErrorText } from "../mail-error-text";
@@ -19,7 +20,7 @@ import { mailState } from "../mail-state";
 import { connectImapAccount } from "./connect-imap-account";
 import { type GoogleConsent, GoogleConsentLink } from "./GoogleConsentLink";
 import { ImapAccountForm } from "./ImapAccountForm";
-import { blankImapForm, changeEmail, linking, writeForm } from "./imap-form";
+import { blankImapForm, linking, proposeForm, writeForm } from "./imap-form";
 import { MailAccountCard } from "./MailAccountCard";
 
 interface MailSettingsProps {
@@ -91,8 +92,14 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
   /** Links an account once more, when the mail server lets nobody in. */
   const reconnect: Record<MailAccount["provider"], (account: MailAccount) => void> = {
     google: () => void askGoogle(),
-    imap: ({ email, name }) => {
-      setForm({ ...changeEmail(blankImapForm, email), name });
+    imap: (account) => {
+      if (form?.email !== account.email) {
+        const isUntouched = [blankImapForm, ...(accounts ?? []).map(proposeForm)].some(
+          (proposal) => JSON.stringify(proposal) === JSON.stringify(form),
+        );
+        if (form && !isUntouched && !confirmDiscard(t)) return;
+        setForm(proposeForm(account));
+      }
       setFormCount(formCount + 1);
     },
   };

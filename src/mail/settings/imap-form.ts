@@ -1,5 +1,5 @@
 import * as z from "zod/mini";
-import type { ImapAccountRequest, MailServerSettings } from "../../contracts/mail";
+import type { ImapAccountRequest, MailAccount, MailServerSettings } from "../../contracts/mail";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import { parseJson } from "../../lib/parse-json";
@@ -61,6 +61,12 @@ export function changeEmail(form: ImapAccountRequest, email: string): ImapAccoun
   const followIn = (server: MailServerSettings) => ({ ...server, username: follow(server.username) });
   return { email, name: follow(form.name), imap: followIn(form.imap), smtp: followIn(form.smtp) };
 }
+
+/** What is known already of an account that is to be linked once more. */
+export const proposeForm = ({ email, name }: Pick<MailAccount, "email" | "name">): ImapAccountRequest => ({
+  ...changeEmail(blankImapForm, email),
+  name,
+});
 
 /** Changes one server's settings. Another kind of security brings its usual port. */
 export function changeServer(

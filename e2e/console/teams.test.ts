@@ -24,7 +24,9 @@ journey(
     await form.getByText("이미 사용 중인 팀 URL입니다.").waitFor();
     // Whoever closes the card reads that, too.
     await form.getByRole("heading").click();
-    await page.getByText("이미 사용 중인 팀 URL입니다.").waitFor();
+    const failure = page.getByRole("alert").filter({ hasText: "이미 사용 중인 팀 URL입니다." });
+    await failure.getByRole("button", { name: "닫기" }).click();
+    await failure.waitFor({ state: "detached" });
 
     const name = page.getByRole("region").filter({ hasText: "팀 사용자" }).getByLabel("팀 이름").last();
     const releaseLogo = server.switches.hold({ path: "/api/v1/admin/teams/*/logo", method: "POST" });

@@ -1,8 +1,11 @@
 import "./NewEntryCard.css";
 import type { ReactNode } from "react";
+import { useTranslate } from "../../language/useTranslate";
 import { Callout } from "../../ui/Callout";
 import { Disclosure } from "../../ui/Disclosure";
 import { Icon } from "../../ui/Icon";
+import { IconButton } from "../../ui/IconButton";
+import type { ActionReport } from "./useConsoleAction";
 
 interface NewEntryCardProps {
   title: string;
@@ -11,8 +14,8 @@ interface NewEntryCardProps {
   onToggle: (isOpen: boolean) => void;
   /** Leaving asks, also while the card is closed. */
   isInUse: boolean;
-  /** What could not be made. */
-  error: string | undefined;
+  /** Says what could not be made. */
+  action: ActionReport;
   /** The form. */
   children: ReactNode;
 }
@@ -24,10 +27,15 @@ export function NewEntryCard({
   isOpen,
   onToggle,
   isInUse,
-  error,
+  action: { error, dismiss },
   children,
 }: NewEntryCardProps) {
-  const failure = error && <Callout kind="danger">{error}</Callout>;
+  const t = useTranslate();
+  const failure = error && (
+    <Callout kind="danger" action={<IconButton icon="close" label={t("닫기")} onClick={dismiss} />}>
+      {error}
+    </Callout>
+  );
   return (
     <div className="console-new-entry" data-unsaved={isInUse || undefined}>
       <Disclosure

@@ -20,7 +20,7 @@ interface NewGroupFormProps {
 
 export function NewGroupForm({ onCreated }: NewGroupFormProps) {
   const t = useTranslate();
-  const { run, error } = useConsoleAction();
+  const action = useConsoleAction();
   const [isOpen, setOpen] = useState(false);
   const { draft: names, setDraft: setNames, isMaking, isInUse, make } = useNewEntry(noNames);
   const wanted = readNames(names);
@@ -43,7 +43,7 @@ export function NewGroupForm({ onCreated }: NewGroupFormProps) {
       isOpen={isOpen}
       onToggle={setOpen}
       isInUse={isInUse}
-      error={error}
+      action={action}
     >
       <GroupForm
         autoFocus
@@ -59,7 +59,7 @@ export function NewGroupForm({ onCreated }: NewGroupFormProps) {
             codes: { MENTION_NAME_EXISTS: "이미 사용 중인 멘션 이름입니다." },
             otherwise: "사용자 그룹을 만들지 못했습니다.",
           };
-          void make((id) => run(() => create(isStillWaiting), texts, id));
+          void make((id) => action.run(() => create(isStillWaiting), texts, id));
         }}
       />
     </NewEntryCard>

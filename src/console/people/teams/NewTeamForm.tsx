@@ -29,7 +29,7 @@ const emptyTeam: TeamDraft = { name: "" };
 
 export function NewTeamForm({ onCreated }: NewTeamFormProps) {
   const t = useTranslate();
-  const { run, error } = useConsoleAction();
+  const action = useConsoleAction();
   const [isOpen, setOpen] = useState(false);
   const { draft, setDraft, isMaking, isInUse, make } = useNewEntry(emptyTeam);
   const { name } = draft;
@@ -55,7 +55,7 @@ export function NewTeamForm({ onCreated }: NewTeamFormProps) {
       isOpen={isOpen}
       onToggle={setOpen}
       isInUse={isInUse}
-      error={error}
+      action={action}
     >
       <form
         className="console-card-form"
@@ -68,7 +68,7 @@ export function NewTeamForm({ onCreated }: NewTeamFormProps) {
             statuses: { 429: "팀을 너무 자주 만들고 있습니다. 잠시 후 다시 시도해 주세요." },
             otherwise: "팀을 만들지 못했습니다. 슈퍼 관리자 권한을 확인해 주세요.",
           };
-          void make((id) => run(() => create(isStillWaiting), texts, id));
+          void make((id) => action.run(() => create(isStillWaiting), texts, id));
         }}
       >
         <TextField

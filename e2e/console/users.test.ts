@@ -31,6 +31,15 @@ journey(
     await openMenu();
     await admin.getByRole("menuitem", { name: "사용자 활성화" }).click();
     await admin.getByRole("cell", { name: "활성", exact: true }).waitFor();
+    // What another administrator changes shows as soon as somebody looks.
+    for (const [status, name] of [
+      ["disabled", "비활성"],
+      ["active", "활성"],
+    ]) {
+      await admin.request.patch("/api/v1/admin/users/account-doyun/status", { data: { status } });
+      await admin.evaluate(() => dispatchEvent(new Event("focus")));
+      await admin.getByRole("cell", { name, exact: true }).waitFor();
+    }
     // Another administrator has taken them into one team since the list came, and takes them into the next meanwhile.
     joinTeam(server.company, "suwon", "account-doyun", "member");
     await admin.getByRole("button", { name: "강도윤 팀 소속 관리" }).click();

@@ -135,6 +135,28 @@ test("somebody who was removed while the list was on its way does not come back 
   expect(loader.getState()).toMatchObject({ rows: ["a", "c"], loading: undefined });
 });
 
+test("a list that is renewed keeps its length, and what was changed here meanwhile", async () => {
+  const loader = new ListLoader<string>();
+  const { requests, load } = fakeServer();
+  const answer = async (index: number, rows: string[], nextCursor: string | null = null) => {
+    requests[index]?.answer({ rows, nextCursor });
+    await settle();
+  };
+  loader.start(load);
+  await answer(0, ["a", "b"], "2");
+  loader.loadMore();
+  await answer(1, ["c"], "3");
+  void loader.renew();
+  await answer(2, ["a", "new"], "2");
+  expect(loader.getState()).toMatchObject({ rows: ["a", "b", "c"], loading: undefined });
+  await answer(3, ["b"], "3b");
+  expect(loader.getState()).toMatchObject({ rows: ["a", "new", "b"], nextCursor: "3b" });
+  void loader.renew();
+  loader.updateRows((rows) => rows.filter((row) => row !== "b"));
+  await answer(4, ["a", "new", "b"]);
+  expect(loader.getState().rows).toEqual(["a", "new"]);
+});
+
 test("a list that was asked for before a change, and never came, is asked for again", async () => {
   const loader = new ListLoader<string>();
   const { requests, load } = fakeServer();

@@ -74,6 +74,24 @@ export class ListLoader<Row> {
   /** Begins again with the first page, after something in the list has changed. The rows stay until it has come. */
   readonly refresh = (): void => this.#ask(undefined);
 
+  /** Fetches as many rows anew as there are, unseen. Whatever is asked for or changed meanwhile goes first. */
+  readonly renew = async (): Promise<void> => {
+    const load = this.#load;
+    const before = this.#state;
+    if (load === undefined || before.rows === undefined || before.loading || before.failure) return;
+    const request = new AbortController();
+    this.#request = request;
+    const rows: Row[] = [];
+    let cursor: string | undefined;
+    do {
+      const page = await load(cursor, request.signal);
+      if (this.#state !== before) return;
+      rows.push(...page.rows);
+      cursor = page.nextCursor ?? undefined;
+    } while (cursor !== undefined && rows.length < before.rows.length);
+    this.#set({ ...before, rows, nextCursor: cursor });
+  };
+
   /** Changes the loaded rows, after one was removed or replaced. */
   readonly updateRows = (update: (rows: readonly Row[]) => readonly Row[]): void => {
     const { rows } = this.#state;

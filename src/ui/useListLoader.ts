@@ -5,6 +5,7 @@ export interface List<Row> extends ListState<Row> {
   readonly loadMore: () => void;
   readonly reload: () => void;
   readonly refresh: () => void;
+  readonly renew: () => Promise<void>;
   readonly updateRows: ListLoader<Row>["updateRows"];
 }
 
@@ -24,6 +25,6 @@ export function useListLoader<Row>(key?: string): readonly [ListLoader<Row>, Lis
     refresh: () => latest.current.refresh(),
     updateRows: (update) => latest.current.updateRows(update),
   }));
-  const { loadMore, reload } = loader;
-  return [loader, { ...state, loadMore, reload, ...changes }];
+  const { loadMore, reload, renew } = loader;
+  return [loader, { ...state, loadMore, reload, renew, ...changes }];
 }

@@ -5,8 +5,8 @@ import type { Translate } from "../../language/translate";
 import { useTranslate } from "../../language/useTranslate";
 import { saveOnNewest } from "../../lib/rebase-record";
 import { beginWaiting } from "../../lib/waiting";
+import { useFollowedList } from "../../ui/useFollowedList";
 import type { List } from "../../ui/useListLoader";
-import { usePagedList } from "../../ui/usePagedList";
 import { describeConsoleFailure, type FailureTexts } from "../frame/console-texts";
 import { useConsoleAction } from "../frame/useConsoleAction";
 
@@ -47,7 +47,7 @@ export function useIntegrations<
   Entry extends { readonly createdAt: string },
 >({ key, list, entriesOf, idOf, failed, secretNote }: Options<Page, Entry>) {
   const t = useTranslate();
-  const pages = usePagedList(key, async (cursor) => {
+  const pages = useFollowedList(key, async (cursor) => {
     const page = await list(cursor);
     return { rows: [page], nextCursor: page.nextCursor };
   });

@@ -8,7 +8,7 @@ import { EmptyState } from "../../../ui/EmptyState";
 import { Loading } from "../../../ui/Loading";
 import { useGiven } from "../../../ui/useAction";
 import { useAnswer } from "../../../ui/useAnswer";
-import { usePagedList } from "../../../ui/usePagedList";
+import { useFollowedList } from "../../../ui/useFollowedList";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsolePane } from "../../frame/ConsolePane";
 import { SystemConsolePageFrame } from "../../frame/SystemConsolePageFrame";
@@ -37,7 +37,7 @@ export function ChannelAdminPage() {
   const { teamId, query, visibility, archiveFilter } = view;
   const team = useAnswer(teamId || undefined, (_, id) => getAdminTeam(id)).answer;
   const filters = serializeChannelAdminLocation({ ...view, channelId: null });
-  const list = usePagedList(`channels ${filters}`, async (cursor) => {
+  const list = useFollowedList(`channels ${filters}`, async (cursor) => {
     const { channels, nextCursor } = await listAdminChannels({
       query,
       limit: 100,

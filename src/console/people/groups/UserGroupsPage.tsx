@@ -9,7 +9,7 @@ import { LoadFailure } from "../../../ui/LoadFailure";
 import { Loading } from "../../../ui/Loading";
 import { MoreButton } from "../../../ui/MoreButton";
 import { Tag } from "../../../ui/Tag";
-import { usePagedList } from "../../../ui/usePagedList";
+import { useFollowedList } from "../../../ui/useFollowedList";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleList } from "../../frame/ConsoleList";
 import { ConsoleListItem } from "../../frame/ConsoleListItem";
@@ -38,7 +38,7 @@ export function UserGroupsPage() {
       if (newest) update(newest.id, () => newest);
     },
   });
-  const list = usePagedList(`groups ${query}`, async (cursor) => {
+  const list = useFollowedList(`groups ${query}`, async (cursor) => {
     const { groups, nextCursor } = await listAdminGroups({ query, ...(cursor && { cursor }) });
     return { rows: groups, nextCursor };
   });

@@ -9,7 +9,7 @@ import { EmptyState } from "../../../ui/EmptyState";
 import { LoadFailure } from "../../../ui/LoadFailure";
 import { Loading } from "../../../ui/Loading";
 import { MoreButton } from "../../../ui/MoreButton";
-import { usePagedList } from "../../../ui/usePagedList";
+import { useFollowedList } from "../../../ui/useFollowedList";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleList } from "../../frame/ConsoleList";
 import { ConsoleListItem } from "../../frame/ConsoleListItem";
@@ -35,7 +35,7 @@ export function TeamManagementPage() {
   const [awaitedId, setAwaitedId] = useState<string>();
   const self = useOwnAccount();
   const action = useConsoleAction();
-  const list = usePagedList(`teams ${query} ${awaitedId}`, async (cursor) => {
+  const list = useFollowedList(`teams ${query} ${awaitedId}`, async (cursor) => {
     const [{ teams, nextCursor }, created] = await Promise.all([
       listAdminTeams({ query, ...(cursor && { cursor }) }),
       Promise.all(query === "" && !cursor ? createdIds.map(getAdminTeam) : []),

@@ -7,7 +7,7 @@ import { useTranslate } from "../../../language/useTranslate";
 import { LoadFailure } from "../../../ui/LoadFailure";
 import { Loading } from "../../../ui/Loading";
 import { MoreButton } from "../../../ui/MoreButton";
-import { usePagedList } from "../../../ui/usePagedList";
+import { useFollowedList } from "../../../ui/useFollowedList";
 import { ConsoleSearch } from "../../frame/ConsoleSearch";
 import { ConsoleTable } from "../../frame/ConsoleTable";
 import { SystemConsolePageFrame } from "../../frame/SystemConsolePageFrame";
@@ -20,14 +20,15 @@ import { UserRow } from "./UserRow";
 export function AllUsersPage() {
   const t = useTranslate();
   const [query, setQuery] = useState("");
-  const [managed, setManaged] = useState<{ accountId: string; mode: UserManagementMode }>();
+  const [managed, setManaged] = useState<{ user: AdminAccount; mode: UserManagementMode }>();
   const action = useConsoleAction();
-  const list = usePagedList(`users ${query}`, async (cursor) => {
+  const list = useFollowedList(`users ${query}`, async (cursor) => {
     const { users, nextCursor } = await listAdminUsers({ query, limit: 100, ...(cursor && { cursor }) });
     return { rows: users, nextCursor };
   });
   const users = list.rows ?? [];
-  const shown = users.find(({ accountId }) => accountId === managed?.accountId);
+  // New accounts may push the one whose dialog is open off the loaded pages.
+  const shown = users.find(({ accountId }) => accountId === managed?.user.accountId) ?? managed?.user;
   const change = (accountId: string, update: (user: AdminAccount) => AdminAccount) =>
     list.updateRows((rows) => rows.map((user) => (user.accountId === accountId ? update(user) : user)));
 
@@ -141,7 +142,7 @@ export function AllUsersPage() {
             busy={action.isBusy(user.accountId)}
             onToggleStatus={toggleStatus}
             onResetPassword={resetPassword}
-            onManage={(accountId, mode) => setManaged({ accountId, mode })}
+            onManage={(mode) => setManaged({ user, mode })}
           />
         ))}
       </ConsoleTable>

@@ -24,7 +24,7 @@ interface UserRowProps {
   busy: boolean;
   onToggleStatus: (user: AdminAccount) => void;
   onResetPassword: (user: AdminAccount) => void;
-  onManage: (accountId: string, mode: UserManagementMode) => void;
+  onManage: (mode: UserManagementMode) => void;
 }
 
 export function UserRow({ user, busy, onToggleStatus, onResetPassword, onManage }: UserRowProps) {
@@ -48,7 +48,7 @@ export function UserRow({ user, busy, onToggleStatus, onResetPassword, onManage 
       <td className="users-time">{format(user.lastLoginAt)}</td>
       <td className="users-time">{format(user.lastActiveAt)}</td>
       <td>
-        <UserMembershipSummary user={user} onOpen={() => onManage(user.accountId, "teams")} />
+        <UserMembershipSummary user={user} onOpen={() => onManage("teams")} />
       </td>
       <td>
         <UserActionMenu
@@ -56,7 +56,7 @@ export function UserRow({ user, busy, onToggleStatus, onResetPassword, onManage 
           busy={busy}
           onToggleStatus={() => onToggleStatus(user)}
           onResetPassword={() => onResetPassword(user)}
-          onManage={(mode) => onManage(user.accountId, mode)}
+          onManage={onManage}
         />
       </td>
     </tr>

@@ -236,6 +236,20 @@ journey(
     await saved.press("Enter");
     bringAgain();
     await expect.poll(() => field(page).inputValue()).toBe("배너는?");
+    await field(page).fill("");
+    await panel(page).getByRole("button", { name: "닫기", exact: true }).click();
+
+    // Whoever sees nothing come presses once more, and one who leaves the channel asks nothing about the next one.
+    await page.getByRole("button", { name: "제품 기획", exact: true }).click();
+    const bringLast = await beginSlowly();
+    const { x = 0, y = 0 } = (await button.boundingBox()) ?? {};
+    await page.mouse.click(x + 10, y + 10);
+    await page.keyboard.type("로고는 어디에?\n");
+    await page.goBack();
+    await expect.poll(() => pathOf(page)).toBe("/channels/design");
+    bringLast();
+    await expect.poll(() => field(page).inputValue()).toBe("로고는 어디에?");
+    expect([await composer.inputValue(), await answers(page).count()]).toEqual(["네 볼게요", 0]);
   },
 );
 

@@ -42,6 +42,8 @@ export function toggleAssistant(core: Core): boolean {
 /** Teams in which somebody waits to hear whether there is an assistant. */
 const awaited = new WeakSet<Core>();
 
+export const isAssistantAwaited = (core: Core): boolean => awaited.has(core);
+
 /** Does the same for the keyboard, which knows no disabled button: right after the start nobody can say yet what there is. */
 export function toggleAssistantByKey(core: Core): boolean {
   // Whoever presses once more before it has come waits on: the words are for nobody else.

@@ -7,7 +7,6 @@ import { toggleAssistant } from "./assistant";
 import { later } from "./later";
 import { panelState } from "./panel/panel-state";
 
-vi.mock("../ui/typing-ahead");
 vi.mock("../ui/useDialogFocus", { spy: true });
 
 const key = "pellora-ai-assistant-panel:user";

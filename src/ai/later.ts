@@ -6,12 +6,12 @@ import { hasRoomForPanel } from "../lib/screen";
 import { keepFocusAway } from "../ui/useDialogFocus";
 import { AssistantEntry } from "./AssistantEntry";
 import { isAiFeatureEnabled } from "./ai-features";
-import { assistantPanel } from "./assistant";
+import { assistantPanel, isAssistantAwaited, isAssistantShown } from "./assistant";
 import { FileSummary } from "./file-summaries/FileSummary";
 import { followSummaries, noteSummaries } from "./file-summaries/told-summaries";
 import { openPanelView } from "./panel/panel-state";
 import { keepBeyondPage } from "./questions/left-questions";
-import { followSentQuestion } from "./questions/question-draft";
+import { followSentQuestion, keepEarlyQuestion } from "./questions/question-draft";
 import { answerNext, leaveOtherQuestions, leaveQuestions } from "./questions/questions";
 import { chosenScope, readStoredPanel, storePanel } from "./scope";
 import { SelectionAction } from "./selection-summary/SelectionAction";
@@ -42,6 +42,7 @@ function startAssistant(core: Core): () => void {
     setStandingPanel(core, isWanted ? assistantPanel : undefined);
   };
   const store = () => {
+    if (isOpen && !isOpenNow()) keepEarlyQuestion(core);
     // The site may switch the assistant off and on again meanwhile.
     if (!isSwitchedOn(core.state)) return;
     isOpen = isOpenNow();
@@ -90,6 +91,7 @@ export const later = {
   events: { "message.updated": (core, { message }) => noteSummaries(core, [message]) },
   on: {
     conversationLeft(core) {
+      if (isAssistantAwaited(core) || isAssistantShown(core.state)) keepEarlyQuestion(core);
       dropSelectionSummary(core);
       leaveOtherQuestions(core);
     },

@@ -211,6 +211,7 @@ function stubPage(path: string): void {
   vi.stubGlobal("visualViewport", { height: 900, scale: 1 });
   vi.stubGlobal("HTMLElement", class {});
   vi.stubGlobal("document", {
+    querySelector: () => null,
     getElementById: () => null,
     visibilityState: "visible",
     hasFocus: () => true,

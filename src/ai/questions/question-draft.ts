@@ -1,6 +1,8 @@
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
+import { takeEarlyWords } from "../../ui/take-early-words";
+import { isAssistantAwaited } from "../assistant";
 import { questions } from "./question-state";
 
 const draftKey = ({ userId }: Core) => `pellora-ai-question:${userId}`;
@@ -42,6 +44,16 @@ function storeDraft(core: Core, text: string): void {
     if (text === "") removeStorageItem(kind, draftKey(core));
     else writeStorageItem(kind, draftKey(core), text);
   }
+}
+
+/**
+ * Call as the conversation or the panel goes that people wanted to ask about: what they have typed before its field had come
+ * is for no other.
+ */
+export function keepEarlyQuestion(core: Core): void {
+  if (!isAssistantAwaited(core) && !document.querySelector(".side-panel-pending")) return;
+  const early = takeEarlyWords();
+  if (early !== "") writeQuestion(core, questionDraft.get(core).text + early);
 }
 
 /** Whoever types on at once has not seen yet that the question before has failed. */

@@ -164,6 +164,15 @@ journey("the focus goes with what is opened, and on when something has gone", as
   await message.waitFor({ state: "detached" });
   const nameOf = (element: Element) => element.ariaLabelledByElements?.[0]?.textContent;
   await expect.poll(() => focused.evaluate(nameOf)).toContain("삭제되었습니다");
+  // So it does when a colleague deletes a message whose menu is open.
+  const minjun = { person: "박민준", conversation: "general" };
+  server.switches.act({ ...minjun, does: "write", text: "잘못 쓴 말" });
+  const mistake = page.getByRole("article").filter({ hasText: "잘못 쓴 말" });
+  await mistake.getByRole("button", { name: "더보기" }).press("Enter");
+  await page.getByRole("menuitem").and(focused).waitFor();
+  server.switches.act({ ...minjun, does: "delete" });
+  await mistake.waitFor({ state: "detached" });
+  await expect.poll(() => focused.evaluate(nameOf)).toContain("박민준");
 
   // What somebody is about to open moves up when a colleague writes there.
   await page.getByRole("button", { name: "사무실 이전", exact: true }).focus();

@@ -5,8 +5,15 @@ import { returnTargets } from "../../ui/useDialogFocus";
 
 const returning = '[role="dialog"], dialog, .side-panel, .typing-ahead, [popover]';
 
+/** Whether the button has gone that has opened a menu, as with its message: then the menu gives the focus back to nobody. */
+const isOpenerGone = (changes: readonly MutationRecord[]): boolean =>
+  changes
+    .flatMap(({ removedNodes }) => [...removedNodes])
+    .some((node) => node instanceof Element && node.querySelector('[aria-haspopup][aria-expanded="true"]'));
+
 /** Whether something has gone with what gives the focus back by itself, if only a moment later. */
-function isReturned(gone: Element): boolean {
+function isReturned(gone: Element, changes: readonly MutationRecord[]): boolean {
+  if (gone.closest("[popover]") && isOpenerGone(changes)) return false;
   return (
     gone.closest(returning) !== null || [...returnTargets.keys()].some((opened) => opened.contains(gone))
   );
@@ -81,8 +88,10 @@ export function startFollowingFocus(): () => void {
       ({ target, removedNodes }) =>
         target.isConnected && [...removedNodes].some((node) => node.contains(lost)),
     );
-    if (change === undefined || isReturned(lost)) return;
-    const place = findNextPlace(change, changes);
+    if (change === undefined || isReturned(lost, changes)) return;
+    const menu = lost.closest("[popover]");
+    const isInEntry = menu !== null && [...change.removedNodes].includes(menu);
+    const place = isInEntry ? change.target : findNextPlace(change, changes);
     if (isPlace(place)) focusPlace(place);
   };
   const observer = new MutationObserver(follow);

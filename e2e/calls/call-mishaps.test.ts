@@ -92,6 +92,15 @@ journey("nobody takes, mutes or covers anything by mistake as it rings", async (
   await jihun.keyboard.type(" 할게요");
   await expect.poll(() => composer.inputValue()).toBe("지금은 듣기만 할게요");
   expect(await jihun.getByRole("button", { name: "마이크 켜기" }).isVisible()).toBe(true);
+
+  // Whoever plays meanwhile can fire, also on a small laptop.
+  await seoyeon.setViewportSize({ width: 1024, height: 768 });
+  await seoyeon.getByRole("textbox", { name: /메시지 보내기$/ }).fill("/미니게임 ");
+  await seoyeon.keyboard.press("Enter");
+  await seoyeon.getByRole("button", { name: /탱크 대전/ }).click();
+  await seoyeon.getByLabel("컴퓨터와 1:1").check();
+  await press(seoyeon, "컴퓨터와 시작");
+  await seoyeon.getByRole("button", { name: "발사", exact: true }).click({ trial: true });
 });
 
 journey("a phone with its keyboard open shows picture, messages and composer", async ({ open, server }) => {

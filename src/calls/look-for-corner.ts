@@ -5,8 +5,8 @@ const fields = "textarea, [contenteditable='true'], input:focus";
 /** Says at the foot of a list what is wrong, with the way out at its right. */
 const notices = ".mail-trouble";
 const menus = "[role='menu'], [role='listbox']";
-/** What is to be filled in where a dialog is open. */
-const dialogFields = "input:not([type='checkbox'], [type='radio']), select, [type='submit']";
+/** What is to be filled in where a dialog is open, or played by. */
+const dialogFields = "input:not([type='checkbox'], [type='radio']), select, [type='submit'], .tank-cockpit";
 /** The ways out of what fills a phone's screen. */
 const waysOut = ".dialog-close, .dialog-footer button, .side-panel-header button";
 /** What stands around the conversation on a larger screen. */

@@ -193,7 +193,7 @@ journey("a draft survives a reload, a change of place and another tab", async ({
 });
 
 journey("a mail that cannot be sent calls its writer back, and goes out once", async ({ open, server }) => {
-  const page = await open("김서연", "/mail");
+  const page = await open("김서연", "/mail", { canLeap: true });
   const channel = page.getByRole("button", { name: /^공지사항/ });
   const send = () => composer(page).getByRole("button", { name: "메일 보내기" }).click();
   /** Sends the mail and goes on at once: the failure finds its writer, and leads back. */
@@ -227,6 +227,14 @@ journey("a mail that cannot be sent calls its writer back, and goes out once", a
   await sendInVain("잠시 후 다시 시도하세요.");
   server.switches.act({ person: "김서연", does: "loseMailChange" });
   await sendInVain("메일 서버가 요청을 거부했습니다.");
+  // Whoever goes home as soon as the mail is on its way hears of it after the weekend.
+  server.switches.act({ person: "김서연", does: "loseMailChange" });
+  await sendInVain("메일 서버가 요청을 거부했습니다.", async () => {
+    await page.getByText("전송 대기함에 등록했습니다.").waitFor();
+    await page.goto("about:blank");
+    await page.clock.fastForward(3 * 86_400_000);
+    await page.goto("/channels/general");
+  });
   // Nobody is told to try again, and so to write twice, when the mail may have left.
   server.switches.act({ person: "김서연", does: "loseMailChange", outcome: "uncertain" });
   await send();

@@ -162,9 +162,8 @@ export function followSentMails(core: Core): () => void {
   };
 
   const look = async () => {
-    const mails = readSentMails(accountKey).filter(({ sentAt }) => Date.now() - sentAt < longestMs);
+    const mails = readSentMails(accountKey);
     if (mails.length === 0) {
-      writeSentMails(accountKey, []);
       polling?.stop();
       polling = undefined;
       return;
@@ -173,12 +172,12 @@ export function followSentMails(core: Core): () => void {
     const ids = mails.flatMap(({ operationId }) => operationId ?? []);
     if (ids.length === 0) return;
     const { operations } = await mailApi.operations(ids);
-    for (const operation of operations) {
-      const { id, status } = operation;
-      const mail = mails.find(({ operationId }) => operationId === id);
-      if (!mail || status === "queued" || status === "running") continue;
-      await endFollowing(mail, operation);
-      forgetSentMail(accountKey, mail);
+    for (const mail of mails) {
+      if (mail.operationId === undefined) continue;
+      const operation = operations.find(({ id }) => id === mail.operationId);
+      if (operation?.status === "queued" || operation?.status === "running") continue;
+      if (operation) await endFollowing(mail, operation);
+      if (operation || Date.now() - mail.sentAt > longestMs) forgetSentMail(accountKey, mail);
     }
   };
 

@@ -215,4 +215,7 @@ journey("a phone's keyboard covers no button of a dialog, and sideways no words"
   await field.fill("첫 줄\n둘째 줄\n셋째 줄\n넷째 줄");
   const send = page.getByRole("button", { name: "보내기", exact: true });
   await expect.poll(() => endOf(send)).toBeLessThan(180);
+  await bringKeyboard(390);
+  await field.fill("한 줄\n".repeat(9));
+  await expect.poll(() => endOf(send)).toBeLessThan(390);
 });

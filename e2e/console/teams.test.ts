@@ -122,8 +122,11 @@ journey("whoever gets a team, or loses one or a role, hears of it at once", asyn
     .getByRole("navigation", { name: "팀 전환" })
     .getByRole("button", { name: /^수원점/ })
     .waitFor();
+  await page.getByRole("textbox", { name: "메시지 보내기" }).fill("인수인계는 금요일까지");
   await admin.request.delete(`/api/v1/admin/teams/haeon/members/${member.id}`);
   await page.getByRole("heading", { name: "해온 팀에서 제외되었습니다" }).waitFor();
+  // What was being written there is out of reach in every other team.
+  await page.getByText("인수인계는 금요일까지").waitFor();
   await page.getByRole("button", { name: "다른 팀 열기" }).click();
   await page.getByRole("heading", { level: 2, name: "Haeon Global" }).waitFor();
 });

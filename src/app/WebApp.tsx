@@ -79,7 +79,7 @@ function Screen({ root, onAttentionChange }: ScreenProps) {
     case "error":
       return <ConnectionErrorScreen isSigningOut={app.isSigningOut} retry={root.load} />;
     case "team-lost":
-      return <LostTeamScreen name={app.name} openNext={root.load} />;
+      return <LostTeamScreen bootstrap={app.bootstrap} openNext={root.load} />;
     case "app-choice":
       return (
         <AppViewChoiceScreen

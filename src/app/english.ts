@@ -1,6 +1,7 @@
 export const english = {
   "다른 팀 열기": "Open another team",
   "이 팀의 대화를 더 볼 수 없습니다.": "You can no longer see its conversations.",
+  "보내지 않은 글은 여기서만 복사할 수 있습니다.": "What you had not sent can be copied only here.",
   "로그인이 필요합니다": "Please sign in",
   "재설정 링크를 확인하지 못했습니다.": "Could not check the reset link.",
   "가입 링크를 확인하지 못했습니다.": "Could not check the sign-up link.",

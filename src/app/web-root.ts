@@ -30,7 +30,7 @@ export type WebAppState =
   /** With a sign-out that the server has yet to hear of, nothing else opens. */
   | { status: "error"; isSigningOut: boolean }
   /** The open team was closed to the person. */
-  | { status: "team-lost"; name: string }
+  | { status: "team-lost"; bootstrap: Bootstrap }
   | OpenTeam;
 
 interface OpenTeam extends Pick<WorkspaceProps, "bootstrap" | "earlySocket"> {
@@ -240,7 +240,7 @@ export function createWebRoot(prepareWorkspace: () => Promise<unknown>) {
       if (app.status !== "ready") return;
       removeStorageItem("tab", teamKey(app.bootstrap));
       history.replaceState(null, "", "/");
-      store.setState({ app: { status: "team-lost", name: app.bootstrap.organization.name } });
+      store.setState({ app: { status: "team-lost", bootstrap: app.bootstrap } });
     },
 
     logOut: () => browserSession.signOut(),

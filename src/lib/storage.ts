@@ -63,3 +63,9 @@ export function emptyStorage(): () => void {
     isClosed = false;
   };
 }
+
+const draftNames = { conversations: "conversation-drafts", replies: "reply-drafts" };
+
+/** Where the drafts of an account stand, those of all its teams together. */
+export const buildDraftsKey = (kind: keyof typeof draftNames, accountKey: string): string =>
+  `pellora:${draftNames[kind]}:${accountKey}`;

@@ -1,10 +1,12 @@
 import "../ConnectionErrorScreen.css";
 import type { ComponentProps } from "react";
+import type { Bootstrap } from "../../contracts/bootstrap";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { startOver } from "../start-over";
 import type { Interruption as Reason } from "../web-root";
 import { AuthCard } from "./AuthCard";
+import { LostTeamWords } from "./LostTeamWords";
 import { PageCover } from "./PageCover";
 import { SignInRouter } from "./SignInRouter";
 
@@ -40,13 +42,15 @@ export function Interruption({ reason, ...signIn }: InterruptionProps) {
 }
 
 /** Says that the open team was closed to the person, and waits: whatever they type must not reach the next one. */
-export function LostTeamScreen({ name, openNext }: { name: string; openNext: () => void }) {
+export function LostTeamScreen({ bootstrap, openNext }: { bootstrap: Bootstrap; openNext: () => void }) {
   const t = useTranslate();
+  const { name } = bootstrap.organization;
   return (
     <main className="center-screen">
       <section className="login-card" role="alert">
         <h1>{t(`${name} 팀에서 제외되었습니다`, `You are no longer in ${name}`)}</h1>
         <p>{t("이 팀의 대화를 더 볼 수 없습니다.")}</p>
+        <LostTeamWords bootstrap={bootstrap} />
         <Button kind="primary" onClick={openNext}>
           {t("다른 팀 열기")}
         </Button>

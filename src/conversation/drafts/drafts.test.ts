@@ -7,6 +7,7 @@ import type { PendingMessage } from "../../core/sending/pending-messages";
 import { changeConversations } from "../../core/team/leave-conversation";
 import { removeConversation } from "../../core/team/team";
 import { aChannel, aMessage, createTestCore } from "../../core/test-core";
+import { buildDraftsKey } from "../../lib/storage";
 import { flushDraftsEvent } from "../../lib/update-restart";
 import { getComposedId, listDraftsElsewhere } from "./draft-list";
 import { draftLists } from "./draft-state";
@@ -15,7 +16,7 @@ import { drafts } from "./feature";
 import { later } from "./later";
 import { startRescuingWords } from "./lost-words";
 import { mayRestart, startDrafts } from "./start-drafts";
-import { buildStorageKey, readDrafts, writeDrafts } from "./stored-drafts";
+import { readDrafts, writeDrafts } from "./stored-drafts";
 
 let storage: Storage | undefined;
 const stops: (() => void)[] = [];
@@ -30,7 +31,7 @@ function openTab() {
   const addEventListener = (type: string, listener: () => void) => listeners.set(type, listener);
   vi.stubGlobal("addEventListener", addEventListener);
   vi.stubGlobal("document", { ...document, addEventListener });
-  const hear = (type: string) => listeners.get(type)?.({ key: buildStorageKey("conversations", "user") });
+  const hear = (type: string) => listeners.get(type)?.({ key: buildDraftsKey("conversations", "user") });
   vi.stubGlobal("dispatchEvent", ({ type }: Event) => hear(type));
   stops.push(startDrafts(core));
   return {
@@ -147,7 +148,7 @@ test("a quick answer from another tab takes no half-written words along", () => 
   first.type("general", "half written");
   vi.advanceTimersByTime(200);
   for (const text of ["quick answer", ""]) {
-    const key = buildStorageKey("conversations", "user");
+    const key = buildDraftsKey("conversations", "user");
     const oldValue = localStorage.getItem(key);
     second.type("general", text);
     vi.advanceTimersByTime(200);

@@ -1,13 +1,14 @@
 import type { Core } from "../../core/core";
 import { watch } from "../../core/watch";
 import { askShell } from "../../lib/shell";
+import { buildDraftsKey } from "../../lib/storage";
 import { flushDraftsEvent } from "../../lib/update-restart";
 import { hasKeptFiles } from "../composer/files/kept-files";
 import { draftKinds } from "./draft-list";
 import { draftLists } from "./draft-state";
 import { dropSentDrafts } from "./drafts";
 import { findHeldKey, followOtherTabs, saveBeforeLeaving, saveDrafts, takeBackUnsent } from "./save-drafts";
-import { buildStorageKey, writeUnsentMessages } from "./stored-drafts";
+import { writeUnsentMessages } from "./stored-drafts";
 
 const saveDelayMs = 200;
 
@@ -71,7 +72,7 @@ export function startDrafts(core: Core): () => void {
     ),
   );
   const followStorage = ({ key }: StorageEvent) => {
-    if (draftKinds.some((kind) => key === buildStorageKey(kind, core.accountKey))) followOtherTabs(core);
+    if (draftKinds.some((kind) => key === buildDraftsKey(kind, core.accountKey))) followOtherTabs(core);
   };
   let isGone = false;
   const followSight = () => {

@@ -2,7 +2,7 @@ import * as z from "zod/mini";
 import { MessagePriority } from "../../contracts/messages";
 import { parseJson } from "../../lib/parse-json";
 import { askShell } from "../../lib/shell";
-import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
+import { buildDraftsKey, readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
 import {
   type ConversationDraft,
   type DraftKind,
@@ -13,21 +13,13 @@ import {
 
 // One list each for all teams and all tabs of a person.
 
-const names: Record<DraftKind, string> = {
-  conversations: "conversation-drafts",
-  replies: "reply-drafts",
-};
-
-export const buildStorageKey = (kind: DraftKind, accountKey: string) =>
-  `pellora:${names[kind]}:${accountKey}`;
-
 export function readDrafts(kind: DraftKind, accountKey: string): ConversationDraft[] {
-  return parseDrafts(readStorageItem("persistent", buildStorageKey(kind, accountKey)));
+  return parseDrafts(readStorageItem("persistent", buildDraftsKey(kind, accountKey)));
 }
 
 /** Tells whether the browser has really stored them. */
 export function writeDrafts(kind: DraftKind, accountKey: string, drafts: ConversationDraft[]): boolean {
-  const key = buildStorageKey(kind, accountKey);
+  const key = buildDraftsKey(kind, accountKey);
   const text = formatDrafts(drafts);
   if (text === undefined) removeStorageItem("persistent", key);
   else writeStorageItem("persistent", key, text);

@@ -25,7 +25,9 @@ journey(
     server.switches.act({ person: "박민준", does: "write", conversation: "dm-seoyeon-minjun", text });
     await page.clock.fastForward(61_000);
     const item = items.filter({ hasText: text });
-    await item.getByRole("button", { name: "완료", exact: true }).click();
+    // All have the same buttons: by ear each tells whose they are.
+    const itsButtons = item.getByRole("group", { name: text });
+    await itsButtons.getByRole("button", { name: "완료", exact: true }).click();
     await item.getByRole("button", { name: `완료 항목 펼치기: ${text}` }).click();
     await item.getByRole("button", { name: "완료 취소" }).click();
     // A direct message that was closed meanwhile comes back with it.

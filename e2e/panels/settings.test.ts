@@ -116,7 +116,7 @@ journey("other devices are signed out one by one or all at once, then this one",
   await page.goto("/settings/security");
   await expect.poll(() => sessions.count()).toBeGreaterThan(2);
   const count = await sessions.count();
-  await sessions.filter({ hasText: "Edge · 데스크톱" }).getByRole("button", { name: "종료" }).click();
+  await sessions.getByRole("button", { name: "Edge · 데스크톱 · 종료" }).click();
   await settings(page)
     .getByRole("heading", { name: `활성 세션 ${count - 1}` })
     .waitFor();

@@ -97,7 +97,7 @@ function FileCard({ attachment }: { attachment: Attachment }) {
   const editor = useFeatureState(onlineEditor, (state) => state.editor);
   const permission = getDocumentPermission(editor?.settings, fileName, canEdit);
   return (
-    <div className="message-attachment-card">
+    <fieldset className="message-attachment-card" aria-label={fileName}>
       <FileLabel icon={resolveFileKind(fileName, contentType).icon} fileName={fileName}>
         <span>{formatFileSize(sizeBytes, language)}</span>
         {securityScanStatus === "clean" && (
@@ -130,6 +130,6 @@ function FileCard({ attachment }: { attachment: Attachment }) {
         )}
         <AttachmentDownloadLink attachment={attachment} className="button-quiet button-small" share />
       </span>
-    </div>
+    </fieldset>
   );
 }

@@ -140,7 +140,7 @@ function AccountFolders({ account: { id: accountId, email, provider, folders } }
     choice.accountId === accountId ? choice.folder : undefined,
   );
   return (
-    <div className="mail-folders-account">
+    <fieldset className="mail-folders-account" aria-label={email}>
       <h3 title={email}>{email}</h3>
       {folders
         .filter(({ kind }) => kind === "custom")
@@ -165,6 +165,6 @@ function AccountFolders({ account: { id: accountId, email, provider, folders } }
           onClick={() => openMailFolder(core, "drafts", { accountId })}
         />
       )}
-    </div>
+    </fieldset>
   );
 }

@@ -22,20 +22,27 @@ export function SessionRow({
   const t = useTranslate();
   const language = useLanguage();
   const end = useAction(onEnd, () => t("세션을 종료하지 못했습니다."));
+  const device = describeSessionDevice(userAgent, t);
   const label = current ? t("로그아웃") : t("종료");
   return (
     <li className="session-row">
       <Icon name="monitor" />
       <div className="session-row-text">
         <p>
-          <strong>{describeSessionDevice(userAgent, t)}</strong>
+          <strong>{device}</strong>
           {current && <Tag kind="accent">{t("현재")}</Tag>}
         </p>
         <small>
           {ipAddress} · {t("마지막 활동")} {recentTimeFormat(language).format(Date.parse(lastSeenAt))}
         </small>
       </div>
-      <ActionButton small busy={end.busy} busyLabel={label} onClick={() => void end.run()}>
+      <ActionButton
+        small
+        aria-label={`${device} · ${label}`}
+        busy={end.busy}
+        busyLabel={label}
+        onClick={() => void end.run()}
+      >
         {label}
       </ActionButton>
     </li>

@@ -27,7 +27,7 @@ export function EventRow({ event, onPrepare, onEdit }: EventRowProps) {
       <div>
         <p className="today-event-title">{title}</p>
         {location && <p className="today-event-place">{location}</p>}
-        <div className="today-event-actions">
+        <fieldset className="today-event-actions" aria-label={title}>
           {onPrepare && (
             <Button small kind="quiet" icon="sparkles" onClick={onPrepare}>
               {t("회의 준비", "Prepare")}
@@ -38,7 +38,7 @@ export function EventRow({ event, onPrepare, onEdit }: EventRowProps) {
               {t("수정")}
             </Button>
           )}
-        </div>
+        </fieldset>
       </div>
       {url && (
         <a
@@ -46,7 +46,7 @@ export function EventRow({ event, onPrepare, onEdit }: EventRowProps) {
           href={url.href}
           target="_blank"
           rel="noopener noreferrer"
-          aria-label={t("캘린더에서 열기")}
+          aria-label={`${title} · ${t("캘린더에서 열기")}`}
           title={t("캘린더에서 열기")}
         >
           <Icon name="external-link" size={16} />

@@ -30,7 +30,7 @@ export function ItemDetails({ item, next, children }: ItemDetailsProps) {
       <p className="today-item-title">{title}</p>
       <p className="today-item-text">{text}</p>
       {children}
-      <div className="today-item-actions">
+      <fieldset className="today-item-actions" aria-label={text}>
         {source && (
           <Button small kind="quiet" onClick={() => openReportSource(core, source, "all")}>
             {t("원문 이동")}
@@ -42,7 +42,7 @@ export function ItemDetails({ item, next, children }: ItemDetailsProps) {
         <Button small kind="quiet" onClick={() => change("hidden")}>
           {t("숨기기")}
         </Button>
-      </div>
+      </fieldset>
     </div>
   );
 }

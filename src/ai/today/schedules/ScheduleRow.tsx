@@ -54,12 +54,12 @@ export function ScheduleRow({ schedule, isBusy, onEdit, onRun, onRemove }: Sched
           {latestRunReasonCode && ` · ${latestRunReasonCode}`}
         </p>
       </div>
-      <div className="ai-schedule-actions">
+      <fieldset className="ai-schedule-actions" aria-label={name}>
         <Button small disabled={isBusy || !enabled || isScheduleRunning(schedule)} onClick={onRun}>
           {t("지금 실행")}
         </Button>
         <IconButton icon="trash" label={t("예약 삭제")} disabled={isBusy} onClick={onRemove} />
-      </div>
+      </fieldset>
     </li>
   );
 }

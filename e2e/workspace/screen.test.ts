@@ -199,6 +199,12 @@ journey("a phone's keyboard covers no button of a dialog, and sideways no words"
   await page.setViewportSize({ width: 844, height: 390 });
   const thread = page.getByRole("article").getByRole("button", { name: /개의 답글/ });
   await expect.poll(async () => (await thread.last().boundingBox())?.height).toBeGreaterThanOrEqual(44);
+  await page.getByRole("article").last().tap();
+  await page.getByRole("button", { name: "반응 추가", exact: true }).tap();
+  await page.getByRole("combobox", { name: "이모지 검색" }).tap();
+  await bringKeyboard(180);
+  await page.keyboard.type("하트");
+  await page.getByRole("option").first().tap();
   await field.tap();
   await bringKeyboard(180);
   await expect.poll(() => endOf(field)).toBeLessThan(180);

@@ -36,9 +36,10 @@ export function TouchedMessageBar({ surface }: { surface: MessageSurface }) {
     if (!isShown || element === null) return;
     // The bar takes its room from the end of the list, where the message may stand.
     element.scrollIntoView({ block: "nearest" });
-    // Nobody may act on what they no longer see.
+    // Nobody may act on what they no longer see. The keyboard that comes up to search for an emoji may cover it.
     const observer = new IntersectionObserver((moves) => {
-      if (moves.at(-1)?.isIntersecting === false) closeMenu(core);
+      const isSearching = document.activeElement?.matches(".message-reaction-picker input");
+      if (moves.at(-1)?.isIntersecting === false && !isSearching) closeMenu(core);
     });
     observer.observe(element);
     return () => observer.disconnect();

@@ -103,6 +103,8 @@ journey("what follows Enter is for the conversation that it opens", async ({ ope
   await page.keyboard.press("Enter");
   await page.getByRole("button", { name: "윤시우 선택 해제" }).waitFor();
   await page.getByRole("button", { name: "대화 시작" }).dblclick();
+  await page.keyboard.type("잘 지내셨어요?", atOnce);
+  await page.keyboard.press("Control+Enter");
   await page.keyboard.type("점심 같이 해요", atOnce);
   createAgain();
   await page.getByRole("heading", { level: 1, name: "윤시우" }).waitFor();

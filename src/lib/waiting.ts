@@ -26,7 +26,8 @@ if (typeof document !== "undefined") {
     ({ key, target, ctrlKey, metaKey, shiftKey }) => {
       if (modifiers.includes(key)) return;
       // Letters for what is still to come, and the way to its next field.
-      const isText = !ctrlKey && !metaKey && key !== "Escape" && !(key === "Tab" && shiftKey);
+      const isPlain = !ctrlKey && !metaKey;
+      const isText = (isPlain || key === "Enter") && key !== "Escape" && !(key === "Tab" && shiftKey);
       if (isText && target instanceof Element && target.matches(".typing-ahead")) return;
       actions += 1;
       isPointing = false;

@@ -6,6 +6,9 @@ import { focusNext, isWritable } from "./focus";
 /** Stands for the Tab key among the letters that are kept: a tab itself may have been pasted. */
 export const tabKey = "\u001F";
 
+/** Stands for Enter with Ctrl, which sends whatever Enter alone does. */
+export const sendKey = "\u001B";
+
 /** Stand there for the shortcuts that lead to the next field; "primary" is Ctrl. */
 export const shortcutKeys: Readonly<Record<string, string>> = {
   "primary+k": "\u001E",
@@ -14,12 +17,13 @@ export const shortcutKeys: Readonly<Record<string, string>> = {
 };
 
 const shortcutPattern = new RegExp(`[${Object.values(shortcutKeys).join("")}]`, "g");
-const keyPattern = new RegExp(`[\n${tabKey}${Object.values(shortcutKeys).join("")}]`);
+const keyPattern = new RegExp(`[\n${tabKey}${sendKey}${Object.values(shortcutKeys).join("")}]`);
 
 /** What is behind Tab was meant for another field, and may be nobody else's business. */
-export const cutAtTab = (keys: string) => keys.split(tabKey, 1).join();
+const cutAtTab = (keys: string) => keys.split(tabKey, 1).join();
 
-export const readWords = (keys: string) => cutAtTab(keys).replace(shortcutPattern, "");
+export const readWords = (keys: string) =>
+  cutAtTab(keys).replace(shortcutPattern, "").replaceAll(sendKey, "\n");
 
 /** Does with the field that has the focus what the keys would have done. */
 export function press(keys: string): void {
@@ -36,6 +40,7 @@ export function press(keys: string): void {
   if (end === -1) return;
   if (keys[end] === tabKey) pressTab(field);
   else if (keys[end] === "\n") pressEnter(field);
+  else if (keys[end] === sendKey) pressKey(field, "Enter", { ctrlKey: true });
   else pressShortcut(field, keys[end]);
   press(keys.slice(end + 1));
 }

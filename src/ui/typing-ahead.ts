@@ -3,7 +3,7 @@ import { flushSync } from "react-dom";
 import type { Translate } from "../language/translate";
 import { isTouchScreen } from "../lib/screen";
 import { isWritable } from "./focus";
-import { cutAtTab, press, readWords, tabKey, write, writeInto } from "./kept-keys";
+import { press, readWords, sendKey, tabKey, write, writeInto } from "./kept-keys";
 import { findReachableLayer } from "./modal-layer";
 import { focusStandIn } from "./useDialogFocus";
 
@@ -56,6 +56,10 @@ export class TypingAhead {
     };
     let isTabDown = false;
     field.addEventListener("keydown", (event) => {
+      if (event.key === "Enter" && (event.ctrlKey || event.metaKey) && !event.isComposing) {
+        event.preventDefault();
+        field.value += sendKey;
+      }
       if (event.key !== "Tab" || event.shiftKey) return;
       event.preventDefault();
       if (event.isComposing) finishSyllable(field);
@@ -143,7 +147,7 @@ export class TypingAhead {
   take(): string {
     const letters = this.#takeLetters();
     this.giveBack();
-    return cutAtTab(letters);
+    return readWords(letters);
   }
 
   #takeLetters(): string {

@@ -31,6 +31,20 @@ journey("rules of the site and the team are saved and felt in the chat", async (
   await page.getByPlaceholder("name@haeon.example").press("Enter");
   await page.getByText("가입 초대가 꺼져 있습니다.").waitFor();
   await page.request.patch(rules, { data: stored });
+  // Why somebody was not invited shows below the field, also where that is the last thing in sight.
+  await page.setViewportSize({ width: 1024, height: 700 });
+  await page
+    .getByPlaceholder("name@haeon.example")
+    .evaluate((field) => field.scrollIntoView({ block: "end" }));
+  await page.getByPlaceholder("name@haeon.example").fill("nari@haeon.example, duri@haeon.example");
+  await page.keyboard.press("Enter");
+  const refusal = page.getByRole("alert").filter({ hasText: "올바른 이메일 주소를 입력해 주세요." });
+  await refusal.waitFor();
+  const told = await refusal.boundingBox();
+  const footer = await page.locator(".console-footer").boundingBox();
+  expect((told?.y ?? 0) + (told?.height ?? 0)).toBeLessThan(footer?.y ?? 0);
+  await refusal.getByRole("button", { name: "닫기" }).click();
+  await refusal.waitFor({ state: "detached" });
   // Half an address keeps nobody from saving the rules.
   await page.getByPlaceholder("name@haeon.example").fill("gaeul@");
   await page.getByLabel("가입 허용 이메일 도메인").fill(" ");

@@ -12,6 +12,7 @@ import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
+import { IconButton } from "../../ui/IconButton";
 import { TextField } from "../../ui/TextField";
 import { formatConsoleDateTime } from "../frame/console-texts";
 import { MailAddress } from "../frame/MailAddress";
@@ -38,12 +39,17 @@ const states: Record<RegistrationInvitation["status"], KnownText> = {
   expired: "만료됨",
 };
 
+/** It stands below the field, which may be the last thing in sight. Whoever has gone on to the rules is left where they are. */
+function showToInviter(message: HTMLElement | null): void {
+  if (message?.parentElement?.contains(document.activeElement)) message.scrollIntoView({ block: "nearest" });
+}
+
 /** Who has been invited to make an account. It stands in the form of the rules, which Enter here must not save. */
 export function RegistrationInvitations({ invitations, mayInvite, onChange }: RegistrationInvitationsProps) {
   const t = useTranslate();
   const language = useLanguage();
   const [email, setEmail] = useState("");
-  const { run, isBusy, report, error, success } = useConsoleAction({
+  const { run, isBusy, report, dismiss, error, success } = useConsoleAction({
     async refresh() {
       const newest = await listAdminRegistrationInvitations();
       onChange(() => newest);
@@ -126,8 +132,12 @@ export function RegistrationInvitations({ invitations, mayInvite, onChange }: Re
         </ActionButton>
       </div>
       {(error || success) && (
-        <div className="console-card-message">
-          {error && <Callout kind="danger">{error}</Callout>}
+        <div key={`${error} ${success}`} ref={showToInviter} className="console-card-message">
+          {error && (
+            <Callout kind="danger" action={<IconButton icon="close" label={t("닫기")} onClick={dismiss} />}>
+              {error}
+            </Callout>
+          )}
           {success && <Callout kind="success">{success}</Callout>}
         </div>
       )}

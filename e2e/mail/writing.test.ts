@@ -272,6 +272,25 @@ journey("a mail that cannot be sent calls its writer back, and goes out once", a
   await sent.waitFor();
   await expect.poll(() => sent.count()).toBe(1);
 
+  // Whoever has sent a refused mail again on the phone is not asked on the laptop to do so once more.
+  await page.getByRole("button", { name: "메일 쓰기" }).click();
+  await to(page).fill("partner@studio.example,");
+  await composer(page).getByLabel("메일 제목").fill("다시 보낸 메일");
+  server.switches.act({ person: "김서연", does: "loseMailChange" });
+  await send();
+  await page.getByText("전송 대기함에 등록했습니다.").waitFor();
+  await page.goto("about:blank");
+  const phone = await open("김서연", "/mail");
+  await openDraft(phone, "다시 보낸 메일");
+  await composer(phone).getByRole("button", { name: "메일 보내기" }).click();
+  await phone.getByText("메일을 보냈습니다.").waitFor();
+  const isTold = page.waitForResponse("**/mail/operations?ids=*");
+  await page.goto("/mail");
+  await isTold;
+  await folder(page, "임시 보관함").click();
+  await page.getByRole("button", { name: "공동 마케팅 제안서" }).waitFor();
+  expect(await page.getByText("다시 보낸 메일").count()).toBe(0);
+
   // An account whose mail server lets nobody in says so beside the button.
   await page.getByLabel("메일 계정 선택").selectOption({ label: "파트너십 공용 · partners@haeon.example" });
   await page.getByRole("button", { name: /Data export format/ }).click();

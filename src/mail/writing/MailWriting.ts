@@ -7,6 +7,7 @@ import type { KnownText } from "../../language/texts";
 import { Line } from "../../lib/line";
 import { createUuidV4 } from "../../lib/uuid";
 import { askTwice } from "../ask-twice";
+import { findSendings } from "./find-sendings";
 import { forgetKeptMail, type KeptMail, keepMail } from "./kept-mails";
 import { MailFiles, type MailUpload } from "./MailFiles";
 
@@ -319,16 +320,8 @@ export class MailWriting {
 
   /** Whether a mail like this one was sent since it was saved last. What it has been called since, only this page knows. */
   private async wasSent(): Promise<boolean> {
-    const { accountId, subject, updatedAt } = this.state.saved;
-    const { operations } = await mailApi.operations();
-    return operations.some(
-      (one) =>
-        one.type === "send" &&
-        one.status !== "failed" &&
-        one.accountId === accountId &&
-        one.subject?.trim() === subject.trim() &&
-        Date.parse(one.createdAt) >= Date.parse(updatedAt),
-    );
+    const { saved } = this.state;
+    return (await findSendings(saved, saved.updatedAt)).length > 0;
   }
 
   /** Takes over a newer version of a mail that is unchanged here; false if it is no longer among the drafts. */

@@ -11,6 +11,7 @@ import { type Polling, startPolling } from "../../lib/polling";
 import { buildMailDraftPath } from "../../lib/routes";
 import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
 import { noteMail } from "../mail-state";
+import { findSendings } from "./find-sendings";
 import { AnyDraft, mailTab } from "./kept-mails";
 import { continueWriting, listMailWritings } from "./writings";
 
@@ -138,13 +139,20 @@ export function followSentMails(core: Core): () => void {
     tell(draft, `${text} ${reason}`);
   };
 
-  const endFollowing = async ({ draft }: SentMail, { status, error }: MailOperation) => {
+  const endFollowing = async (
+    { draft }: SentMail,
+    { id: operationId, status, error, createdAt }: MailOperation,
+  ) => {
     const isSent = status === "sent" || status === "done";
     noteMail(core, { lastSending: { isSent } });
     if (isSent) return;
     const { drafts } = await mailApi.drafts();
     const isKept = drafts.some(({ id }) => id === draft.id);
-    if (!isKept) continueWriting(accountKey, { ...draft, revision: 0 }).change({});
+    if (!isKept) {
+      const sendings = await findSendings(draft, createdAt);
+      if (sendings.some(({ id }) => id !== operationId)) return;
+      continueWriting(accountKey, { ...draft, revision: 0 }).change({});
+    }
     const isUncertain = status === "uncertain";
     const reason = translateMessage(core.language, error ?? (isUncertain ? uncertain : unexplained));
     tellUnsent(draft, reason, isUncertain);

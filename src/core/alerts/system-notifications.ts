@@ -1,7 +1,7 @@
 import { buildFaviconUrl } from "../../api/site";
 import { type DesktopNotification, getDesktopBridge } from "../../lib/desktop";
 import type { Core } from "../core";
-import { openNotificationTarget } from "../team/teams";
+import { openNotificationTarget } from "../team/notification-target";
 
 const badge = "/pellora-mark.svg";
 /** Those that the page shows by itself, with what they lead to. */

@@ -64,9 +64,13 @@ async function isClosed(organizationId: string): Promise<boolean> {
     await browserSession.change(() => switchSessionTeam(organizationId));
     return false;
   } catch (error) {
-    return error instanceof HttpError && [403, 404].includes(error.status);
+    return isRefusal(error);
   }
 }
+
+/** Whether the server keeps the person out of a team that was asked for. */
+export const isRefusal = (error: unknown): boolean =>
+  error instanceof HttpError && [403, 404].includes(error.status);
 
 /** Takes in an invitation as the server has it after the person's answer. */
 export function showAnsweredInvitation(core: Core, answered: TeamInvitation): void {

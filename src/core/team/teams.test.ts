@@ -7,8 +7,9 @@ import { browserSession } from "../../lib/browser-session";
 import type { Core } from "../core";
 import { aDirectMessage, createTestCore } from "../test-core";
 import { loadTeamsAndInvitations, startTeams } from "./follow-teams";
+import { openNotificationTarget } from "./notification-target";
 import { saveTeamOrder } from "./team-order";
-import { openNotificationTarget, switchToTeam } from "./teams";
+import { switchToTeam } from "./teams";
 
 vi.mock("../../api/bootstrap");
 vi.mock("../../api/teams");
@@ -79,6 +80,15 @@ test("an alert leads to a conversation that the list does not know yet", async (
   await openNotificationTarget(core, "/dm/first?message=m", "team");
   expect(core.state.view.conversation).toEqual({ id: "first", kind: "direct" });
   expect(core.state.feedback.error).toBeUndefined();
+});
+
+test.each([
+  [404, "더 이상 참여하지 않는 팀의 알림입니다."],
+  [503, "알림이 도착한 팀으로 이동하지 못했습니다. 잠시 후 다시 시도해 주세요."],
+])("an alert of a team that answers %i says whether another try may help", async (status, told) => {
+  server.switchSessionTeam.mockRejectedValue(new HttpError(status, "REFUSED", "No"));
+  await openNotificationTarget(core, "/channels/c", "other");
+  expect(core.state.feedback.error).toBe(told);
 });
 
 test("stays and can send again when the server opens another team than the one asked for", async () => {

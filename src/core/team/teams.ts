@@ -4,14 +4,11 @@ import type { KnownText } from "../../language/texts";
 import { browserSession } from "../../lib/browser-session";
 import { TypingAhead } from "../../ui/typing-ahead";
 import type { Core } from "../core";
-import { mayStepAway, mayTeamGo } from "../navigation/may-leave";
-import { isWithinReach, keepStepBack } from "../navigation/navigate";
-import { openOnceThere } from "../navigation/open-once-there";
+import { mayTeamGo } from "../navigation/may-leave";
+import { keepStepBack } from "../navigation/navigate";
 import { confirmCancelPendingSends } from "../sending/send-message";
 import { watch } from "../watch";
 import { markCurrentTeam } from "./current-team";
-import { openAnywhere, openTarget } from "./links";
-import { reloadBootstrap } from "./load";
 import { countUnread } from "./team";
 
 export const getTeamId = ({ organization }: TeamMembership) => organization.id;
@@ -19,38 +16,16 @@ export const getTeamId = ({ organization }: TeamMembership) => organization.id;
 /** Takes the person to another of their teams; nothing happens for the current one. `typed` may hold their keys already. */
 export async function switchToTeam(core: Core, organizationId: string, typed?: TypingAhead): Promise<void> {
   if (organizationId === core.organizationId) return;
-  const failure = "팀을 전환하지 못했습니다. 잠시 후 다시 시도해 주세요.";
-  await enterTeam(core, organizationId, "/", failure, typed);
+  const describe = () => "팀을 전환하지 못했습니다. 잠시 후 다시 시도해 주세요." as const;
+  await enterTeam(core, organizationId, "/", describe, typed);
 }
 
-/**
- * Opens what an alert leads to, in whichever team it lies, unless the person would rather stay. One that names no team is
- * looked for in all of them.
- */
-export async function openNotificationTarget(
-  core: Core,
-  target: string,
-  organizationId: string,
-): Promise<void> {
-  if (!mayStepAway(core)) return;
-  if (organizationId === "") {
-    const open = () => openAnywhere(core, target);
-    const fetch = () => reloadBootstrap(core).then(() => true);
-    if (isWithinReach(core, target)) open();
-    else await openOnceThere(core, fetch, open);
-  } else if (organizationId === core.organizationId) {
-    await openTarget(core, target);
-  } else {
-    const failure = "알림이 도착한 팀으로 이동하지 못했습니다. 잠시 후 다시 시도해 주세요.";
-    await enterTeam(core, organizationId, target, failure);
-  }
-}
-
-async function enterTeam(
+/** Leaves the open team for another one; `describe` says of a failure what there is to say. */
+export async function enterTeam(
   core: Core,
   organizationId: string,
   path: string,
-  failure: KnownText,
+  describe: (error: unknown) => KnownText,
   typedBefore?: TypingAhead,
 ): Promise<void> {
   if (core.state.team.switchingTeamId !== undefined) return;
@@ -68,11 +43,11 @@ async function enterTeam(
       core.props.onTeamSwitched(bootstrap, teams, path);
     };
     await typed.bring(open, false);
-  } catch {
+  } catch (error) {
     typed.giveUp();
     core.sendingSession.renew();
     core.patch("team", { switchingTeamId: undefined });
-    core.fail(failure);
+    core.fail(describe(error));
   }
 }
 

@@ -1,5 +1,5 @@
 import type { Core } from "../../core/core";
-import { openNotificationTarget } from "../../core/team/teams";
+import { openNotificationTarget } from "../../core/team/notification-target";
 import { loadChunkWithRetry } from "../../lib/lazy";
 import { decideMessagePipAction } from "./decisions";
 import { OtherTabs } from "./other-tabs";

@@ -3,7 +3,7 @@ import { getMessagePreviewText, readPlainText } from "../../conversation/markdow
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { mayStepAway } from "../../core/navigation/may-leave";
-import { openNotificationTarget } from "../../core/team/teams";
+import { openNotificationTarget } from "../../core/team/notification-target";
 import { useTranslate } from "../../language/useTranslate";
 import { BotBadge } from "../../ui/BotBadge";
 import { Icon } from "../../ui/Icon";

@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import type { Core } from "../../core/core";
-import { openNotificationTarget } from "../../core/team/teams";
+import { openNotificationTarget } from "../../core/team/notification-target";
 import { type DesktopNotification, getDesktopBridge } from "../../lib/desktop";
 
 const NotificationClick = z.object({

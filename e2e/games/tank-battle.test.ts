@@ -6,6 +6,7 @@ import { battleIn } from "../../local-server/games/tank-battle/battle";
 import type { LocalServer } from "../../local-server/server";
 import { TankReplayEnvelope } from "../../src/contracts/tank-battle";
 import { journey, phone } from "../support/journey";
+import { listTold } from "../support/list-told";
 
 const press = (page: Page, name: string | RegExp) => page.getByRole("button", { name }).click();
 const reads = (page: Page, text: string | RegExp) => page.getByText(text).waitFor();
@@ -117,6 +118,9 @@ journey("one person plays against the computer, by keyboard alone", async ({ ope
   expect(look(server).shot).toBeNull();
   await page.keyboard.press("Enter");
   await expect.poll(() => look(server).shot).toMatchObject({ angle: 35, power: 50 });
+  const outcomes = async () => (await listTold(page)).filter((text) => /님 피해 \d|아무도 맞지/.test(text));
+  expect(await outcomes(), "while the shell flies").toEqual([]);
+  await expect.poll(outcomes).toHaveLength(1);
 
   await page.route("**/tank-battle", (route) => route.abort());
   await reads(page, "연결이 끊겼습니다. 대전은 계속 진행됩니다.");

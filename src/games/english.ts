@@ -260,6 +260,7 @@ export const english = {
   "실시간 그림 퀴즈": "Live drawing quiz",
   "실시간 턴제 · 개인전": "Live, in turns · free-for-all",
   "아군 피해": "Friendly fire",
+  "아무도 맞지 않았습니다.": "Nobody was hit.",
   "아이템 인벤토리": "Items",
   "아이템은 세 칸까지 가질 수 있고, 실패한 전송탄은 사라지지 않습니다.":
     "You can hold three items, and keep a teleport that fails.",

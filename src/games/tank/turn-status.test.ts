@@ -1,9 +1,10 @@
 import { expect, it } from "vitest";
 import type { TankBattleState } from "../../contracts/tank-battle";
+import { loadTable } from "../../language/english-tables";
 import { createTranslate } from "../../language/translate";
 import { testBattle, testLobby } from "./engine/test-battle";
 import { fireForTest } from "./playback/test-shot";
-import { battleResult, turnStatus } from "./turn-status";
+import { battleResult, shotOutcome, turnStatus } from "./turn-status";
 
 const t = createTranslate("ko", "Pellora");
 const battle = testBattle(["scout", "scout", "ion"], {}, [{}, {}, { hp: 0 }]);
@@ -42,4 +43,29 @@ it("tells how the battle ended for each", () => {
   expect(labels(teams)).toEqual(["VICTORY", "VICTORY", "DEFEAT", "RESULT"]);
   expect(labels({ ...teams, gdd: undefined })).toEqual(["VICTORY", "DEFEAT", "DEFEAT", "RESULT"]);
   expect(labels({ ...teams, winnerId: null })).toEqual(["DRAW", "DRAW", "DRAW", "DRAW"]);
+});
+
+it("tells what a shot has done, all its shells together", async () => {
+  await loadTable(() => import("../english"));
+  const english = createTranslate("en", "Pellora");
+  const { shot: fired } = shot;
+  const playersWith = (...hps: number[]) =>
+    battle.players.map((player, i) => ({ ...player, hp: hps[i] ?? 0 }));
+  const playersBefore = playersWith(60, 30, 0);
+  const [path] = fired.paths;
+  if (!path) throw new Error("No shell was fired");
+  const outcome = (...frames: number[][]) => {
+    const played = {
+      ...fired,
+      playersBefore,
+      paths: frames.map(() => path),
+      frames: frames.map((hps) => ({ terrain: [], players: playersWith(...hps) })),
+    };
+    return [t, english].map((translate) => shotOutcome({ ...shot, shot: played }, translate));
+  };
+  expect(outcome([60, 30])).toEqual(["아무도 맞지 않았습니다.", "Nobody was hit."]);
+  expect(outcome([60, 17.5], [48, 0])).toEqual([
+    "a 님 피해 120, b 님 피해 300 · 탈락",
+    "a takes 120 damage, b takes 300 damage · out",
+  ]);
 });

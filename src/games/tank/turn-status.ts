@@ -1,6 +1,8 @@
 import type { TankBattleState } from "../../contracts/tank-battle";
 import type { Translate } from "../../language/translate";
+import { displayTenths } from "./figures";
 import { namePlayer } from "./name-player";
+import { impactFeedback } from "./playback/impact-feedback";
 import { isShotPlaying } from "./playback/timeline";
 
 interface TurnStatus {
@@ -62,6 +64,22 @@ export function turnStatus(
       `${name} is aiming · choose your angle and weapon meanwhile.`,
     ),
   };
+}
+
+/** Whom the last shot hurt, and by how much; nothing for one that moved its own tank. */
+export function shotOutcome(game: TankBattleState, t: Translate): string {
+  const { shot } = game;
+  if (!shot || shot.teleport) return "";
+  const hits = shot.paths.flatMap((_, index) => impactFeedback(game, index).hits);
+  const lines = shot.playersBefore.flatMap((player) => {
+    const own = hits.filter(({ accountId }) => accountId === player.accountId);
+    const damage = displayTenths(own.reduce((sum, hit) => sum + hit.damage, 0));
+    if (damage === 0) return [];
+    const name = namePlayer(player, t);
+    const line = t(`${name} 님 피해 ${damage}`, `${name} takes ${damage} damage`);
+    return own.some(({ killed }) => killed) ? `${line} · ${t("탈락")}` : line;
+  });
+  return lines.join(", ") || t("아무도 맞지 않았습니다.");
 }
 
 interface BattleResult {

@@ -12,6 +12,7 @@ import { focusField } from "./focus-field";
 import { Gauges } from "./Gauges";
 import { Greetings } from "./Greetings";
 import { TurnBanner } from "./TurnBanner";
+import { useShotOutcome } from "./useShotOutcome";
 import { WeaponPanel } from "./WeaponPanel";
 
 /** A battle with all that one plays it by. */
@@ -19,6 +20,7 @@ export function BattleView({ game }: { game: TankBattleState }) {
   const t = useTranslate();
   const mode = useBattle(({ accountId, now }) => turnStatus(game, accountId, now, t).mode);
   const mayAim = useBattle(canAim);
+  useShotOutcome(game);
   return (
     <div className="tank-battle" data-turn={mode}>
       <TurnBanner game={game} />

@@ -6,6 +6,7 @@ import { useTranslate } from "../../../language/useTranslate";
 import { describeRefusal } from "../../../lib/describe-refusal";
 import { Button } from "../../../ui/Button";
 import { Callout } from "../../../ui/Callout";
+import { IconButton } from "../../../ui/IconButton";
 import { LoadState } from "../../../ui/LoadState";
 import type { useAnswer } from "../../../ui/useAnswer";
 import { ConsoleCard } from "../../frame/ConsoleCard";
@@ -27,7 +28,7 @@ interface ConnectorAccountsProps {
 /** Which people have connected an account of theirs, and the way to end that. */
 export function ConnectorAccounts({ list, found, onSearch }: ConnectorAccountsProps) {
   const t = useTranslate();
-  const { run, busy, isBusy, report, error, success } = useConsoleAction({ refresh: list.reload });
+  const { run, busy, isBusy, report, dismiss, error, success } = useConsoleAction({ refresh: list.reload });
 
   async function disconnect(
     { userId, displayName, email }: Account,
@@ -77,8 +78,16 @@ export function ConnectorAccounts({ list, found, onSearch }: ConnectorAccountsPr
         onSearch={onSearch}
         onAgain={list.reload}
       />
-      {error && <Callout kind="danger">{error}</Callout>}
-      {success && <Callout kind="success">{success}</Callout>}
+      {(error || success) && (
+        <div className="console-card-message">
+          {error && (
+            <Callout kind="danger" action={<IconButton icon="close" label={t("닫기")} onClick={dismiss} />}>
+              {error}
+            </Callout>
+          )}
+          {success && <Callout kind="success">{success}</Callout>}
+        </div>
+      )}
       <LoadState
         data={list.answer}
         error={

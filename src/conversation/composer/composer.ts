@@ -28,6 +28,8 @@ export class Composer {
   editedFrom: Message | undefined;
   /** An edit that was saved or thrown away: nothing of it needs to be kept any more. */
   settledEdit: Content | undefined;
+  /** When the words of an edit have last become a message to be sent, as theirs was deleted. */
+  rescuedAt = 0;
   /** The unsent messages that were taken back here, in the order in which they were written. */
   takenBack: readonly PendingMessage[] = [];
 

@@ -152,6 +152,7 @@ export function rescueEdit(core: Core, messageId: string): void {
       );
     }
     composer.settledEdit = content;
+    composer.rescuedAt = Date.now();
     stopEditing(core, messageId);
   }
 }

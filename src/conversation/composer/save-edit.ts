@@ -42,6 +42,7 @@ async function sendNextEdit(
 ): Promise<void> {
   const { core, t } = composer;
   const { text, priority } = content;
+  const renew = core.messageChanges.watch();
   const newest = findMessage(core.state, message.id) ?? message;
   const isUndoing = isOvertaken(core, message, newest);
   // Told once, they may mean it.
@@ -65,7 +66,8 @@ async function sendNextEdit(
     startEditing(core, newest);
     composer.patch(failure);
   };
-  const isGone = findMessage(core.state, message.id)?.systemEvent === "deleted";
+  const isGone =
+    renew([newest]).length === 0 || findMessage(core.state, message.id)?.systemEvent === "deleted";
   if (isGone) {
     putBack(core, composer.place, createContent({ text, priority }));
     tellOfDeletion(core);

@@ -8,6 +8,7 @@ import type { ChannelManagement } from "../../contracts/conversations";
 import type { ChannelMention, UserMentionCandidate } from "../../contracts/mentions";
 import type { Message } from "../../contracts/messages";
 import type { SlashCommandResponse } from "../../contracts/slash-commands";
+import { removeMessage } from "../../core/messages/on-screen";
 import { navigate } from "../../core/navigation/navigate";
 import { sendMessage } from "../../core/sending/send-message";
 import { aChannel, createTestCore } from "../../core/test-core";
@@ -258,15 +259,31 @@ describe("saving an edit", () => {
     expect(box.text).toBe("new");
   });
 
-  it("puts the words into the field when the message is gone", async () => {
+  it("puts the words into the field when the message is gone, and sends them to whoever has seen it", async () => {
+    vi.useFakeTimers({ toFake: ["Date"] });
     const { core, composer, box, edit, type } = createTestComposer();
-    save.mockRejectedValue(new HttpError(404, "", ""));
     edit(aMessage());
     type("new");
     core.patch("timeline", { messages: [aMessage({ systemEvent: "deleted" })] });
-    expect(box.text).toBe("new");
+    await submitComposer(composer);
+    expect([box.text, sent]).toEqual(["new", []]);
+    vi.advanceTimersByTime(2000);
     await submitComposer(composer);
     expect(sent[0]?.text).toBe("new");
+    vi.useRealTimers();
+  });
+
+  it("puts the words into the field when the message goes while they are saved", async () => {
+    const { core, composer, box, edit, type } = createTestComposer();
+    edit(aMessage());
+    type("new");
+    save.mockImplementation(async () => {
+      removeMessage(core, { channelId: "general", messageId: "message" });
+      throw new HttpError(404, "", "");
+    });
+    await submitComposer(composer);
+    expect([box.text, composer.state.editing]).toEqual(["new", undefined]);
+    expect(core.state.feedback.notices[0]?.text).toContain("삭제되었습니다");
   });
 });
 

@@ -23,6 +23,9 @@ interface Submission {
   editing: Message | undefined;
 }
 
+/** Whoever submits so soon after a change means what stood there before. */
+const unseenMs = 1000;
+
 /** Whether there is anything to send, or anything in an edit to save. */
 export function canSubmit({ content, editing }: Submission): boolean {
   if (editing) return content.text.trim() !== "" && !isUnchanged(editing, content);
@@ -39,7 +42,7 @@ export async function submitComposer(composer: Composer): Promise<void> {
   const submission = takeSubmission(composer);
   const { content, editing } = submission;
   const text = content.text.trim();
-  if (text === "" && content.files.length === 0) return;
+  if (isBlank(content) || Date.now() - composer.rescuedAt < unseenMs) return;
   if (text.length > maxMessageLength) {
     composer.refuseLength();
     return;

@@ -2,7 +2,7 @@
 
 export { explainFailedCommand } from "../slash-commands/command-errors";
 export { executeSlashCommand } from "../slash-commands/execute-slash-command";
-export { applyComposerFormatting } from "./formatting/formatting";
+export { format } from "./formatting/format-presses";
 export { checkMentions } from "./mention-check/ask-mentions";
 export { sendEdit, tellOfDeletion } from "./save-edit";
 export { answerEarlyEnters } from "./suggestions/release-early-enters";

@@ -12,6 +12,7 @@ import { getDraft } from "../drafts/drafts";
 import type { ComposerState } from "./composer-state";
 import { type Content, createContent } from "./content";
 import { getKeptFiles } from "./files/kept-files";
+import type { FormatPress } from "./formatting/format-presses";
 import type { TextBox } from "./text-box";
 import { TypingSignal } from "./typing/typing-signal";
 
@@ -28,6 +29,8 @@ export class Composer {
   editedFrom: Message | undefined;
   /** An edit that was saved or thrown away: nothing of it needs to be kept any more. */
   settledEdit: Content | undefined;
+  /** The formats that wait for their code. */
+  formatPresses: FormatPress[] = [];
   /** When the words of an edit have last become a message to be sent, as theirs was deleted. */
   rescuedAt = 0;
   /** The unsent messages that were taken back here, in the order in which they were written. */
@@ -116,6 +119,7 @@ export class Composer {
   /** Puts another content in the place of the whole one. */
   load(content: Content): void {
     this.box?.settle();
+    this.formatPresses = [];
     this.patch({ content, caret: content.text.length, findings: undefined });
     this.box?.load(content.text);
   }

@@ -176,6 +176,16 @@ test("a mail waits in the browser for a connection, however often it is closed a
   expect([again?.isUnsaved, api.saveDraft.mock.lastCall?.[0].text]).toEqual([false, "하나"]);
 });
 
+test("an address that is half typed stays in its tab, which may still be open", async () => {
+  const mail = write();
+  mail.type("to", "min");
+  await mail.saveLeft();
+  expect([stored.size, listKeptMails("me").map(({ typed }) => typed.to)]).toEqual([0, ["min"]]);
+  mail.change({ text: "하나" });
+  mail.keep();
+  expect([stored.size, listKeptMails("me").length]).toEqual([1, 1]);
+});
+
 test("a mail that is being written outlives its account, and goes out from another", async () => {
   const mail = write();
   mail.outliveAccount();

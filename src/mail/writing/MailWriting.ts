@@ -153,10 +153,11 @@ export class MailWriting {
   /** Has the browser keep what the server lacks; tells whether nothing would be lost with the page. */
   keep(): boolean {
     const { draft, saved, typed } = this.state;
-    const isComplete = draft === saved && typed.to === "" && typed.cc === "";
-    if (!this.isGone && !isComplete) {
+    const isSaved = draft === saved;
+    if (!this.isGone && !(isSaved && typed.to === "" && typed.cc === "")) {
       const { unanswered } = this;
-      return keepMail(this.accountKey, { draft, revision: saved.revision, unanswered, typed });
+      const mail = { draft, revision: saved.revision, unanswered, typed };
+      return keepMail(this.accountKey, mail, isSaved ? "tab" : "persistent");
     }
     forgetKeptMail(this.accountKey, draft.id);
     return true;

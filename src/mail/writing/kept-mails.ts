@@ -1,7 +1,13 @@
 import * as z from "zod/mini";
 import { MailDraft, MailRecipient } from "../../contracts/mail";
 import { parseJson } from "../../lib/parse-json";
-import { listStorageKeys, readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
+import {
+  listStorageKeys,
+  readStorageItem,
+  removeStorageItem,
+  type StorageKind,
+  writeStorageItem,
+} from "../../lib/storage";
 import { createUuidV4 } from "../../lib/uuid";
 
 // What the server has yet to take of a person's mails lies in the browser, a key for each: no tab writes over another's.
@@ -47,24 +53,37 @@ if (typeof window !== "undefined") {
   });
 }
 
+const storageKinds = ["persistent", "tab"] as const;
+
 const buildPrefix = (accountKey: string) => `pellora:mail-writing:${accountKey}:`;
 const buildKey = (accountKey: string, draftId: string) => buildPrefix(accountKey) + draftId;
 
-/** Keeps a mail in the browser; tells whether that has room for it. */
-export function keepMail(accountKey: string, mail: Omit<KeptMail, "tab" | "keptAt">): boolean {
+/**
+ * Keeps a mail in the browser, or in this tab alone where an address that is half typed is all that the server lacks; tells
+ * whether there is room for it.
+ */
+export function keepMail(
+  accountKey: string,
+  mail: Omit<KeptMail, "tab" | "keptAt">,
+  kind: StorageKind,
+): boolean {
   const key = buildKey(accountKey, mail.draft.id);
   const text = JSON.stringify({ ...mail, tab: mailTab, keptAt: Date.now() } satisfies KeptMail);
-  writeStorageItem("persistent", key, text);
-  return readStorageItem("persistent", key) === text;
+  forgetKeptMail(accountKey, mail.draft.id);
+  writeStorageItem(kind, key, text);
+  return readStorageItem(kind, key) === text;
 }
 
 export function forgetKeptMail(accountKey: string, draftId: string): void {
-  removeStorageItem("persistent", buildKey(accountKey, draftId));
+  for (const kind of storageKinds) removeStorageItem(kind, buildKey(accountKey, draftId));
 }
 
 /** What pages that are gone have left of a person's mails. */
 export function listKeptMails(accountKey: string): KeptMail[] {
-  return listStorageKeys("persistent", buildPrefix(accountKey))
-    .flatMap((key) => KeptMail.safeParse(parseJson(readStorageItem("persistent", key))).data ?? [])
+  const read = (kind: StorageKind) =>
+    listStorageKeys(kind, buildPrefix(accountKey)).map((key) => parseJson(readStorageItem(kind, key)));
+  return storageKinds
+    .flatMap(read)
+    .flatMap((kept) => KeptMail.safeParse(kept).data ?? [])
     .filter(({ tab, keptAt }) => tab === mailTab || Date.now() - keptAt > otherTabMs);
 }

@@ -189,6 +189,8 @@ export const english = {
   "요청 내용": "Request",
   "요청을 등록했습니다. 메일 서버에 반영하고 있습니다.": "Noted. The mail server is being told.",
   "워크스페이스 메뉴 열기": "Open the workspace menu",
+  "원본 메일이 있는 계정의 연동이 해제되어 원본과 첨부파일은 전달할 수 없습니다. 다른 계정을 선택하면 여기에 쓴 내용만 보냅니다.":
+    "The original mail and its attachments can’t be forwarded, as their account was unlinked. Another account sends only what you write here.",
   "원본 메일과 첨부파일을 위 주소로 이메일 전달합니다. 수신자의 실제 주소를 확인하세요.":
     "The original mail goes to the addresses above with its attachments. Check that they are the right ones.",
   "이 메일 삭제": "Delete this mail",

@@ -128,7 +128,7 @@ export function MailComposer({ writing }: { writing: MailWriting }) {
           <MailSender
             accounts={accounts}
             accountId={draft.accountId}
-            canChange={isUnlinked ? !isForward : draft.mode === "new" && saved.revision === 0 && !hasFiles}
+            canChange={isUnlinked || (draft.mode === "new" && saved.revision === 0 && !hasFiles)}
             // Another account does not have the mail that was answered.
             onChange={(accountId) => writing.change({ accountId, mode: "new", sourceId: null })}
           />
@@ -169,7 +169,11 @@ export function MailComposer({ writing }: { writing: MailWriting }) {
         </div>
         {isForward && (
           <p className="mail-composer-note">
-            {t("원본 메일과 첨부파일을 위 주소로 이메일 전달합니다. 수신자의 실제 주소를 확인하세요.")}
+            {isUnlinked
+              ? t(
+                  "원본 메일이 있는 계정의 연동이 해제되어 원본과 첨부파일은 전달할 수 없습니다. 다른 계정을 선택하면 여기에 쓴 내용만 보냅니다.",
+                )
+              : t("원본 메일과 첨부파일을 위 주소로 이메일 전달합니다. 수신자의 실제 주소를 확인하세요.")}
           </p>
         )}
         <textarea

@@ -1,6 +1,7 @@
 import type { Page, Response, Route } from "playwright-core";
 import { expect } from "vitest";
 import { calendarOf } from "../../local-server/ai/calendar/calendar";
+import { aiSettingsOf } from "../../local-server/ai/settings";
 import { meetingPrepJobsOf } from "../../local-server/ai/today/meeting-prep";
 import { createDefaultAiSchedule } from "../../src/ai/today/schedules/schedule-form";
 import { journey, phone } from "../support/journey";
@@ -189,7 +190,7 @@ journey(
   },
 );
 
-journey("a scheduled task runs, and survives a time zone that nobody knows", async ({ open }) => {
+journey("a scheduled task runs, and survives a time zone that nobody knows", async ({ open, server }) => {
   const page = await open("박민준", "/channels/design", { canLeap: true });
   await openToday(page);
   await panel(page).getByRole("button", { name: "자동 실행 설정" }).first().press("Enter");
@@ -204,6 +205,20 @@ journey("a scheduled task runs, and survives a time zone that nobody knows", asy
   await panel(page).getByLabel("반복").selectOption("평일");
   const name = panel(page).getByLabel("이름");
   await name.fill("퇴근 전 정리");
+  // An administrator who switches something off and on again takes nothing away that is half-written.
+  const comeBack = async () => {
+    await page.clock.fastForward(11_000);
+    await page.evaluate(() => dispatchEvent(new Event("focus")));
+    return name.isVisible();
+  };
+  for (const feature of aiSettingsOf(server.company).features) {
+    if (!/schedule|ask/.test(feature.featureKey)) continue;
+    for (const enabled of [false, true]) {
+      feature.enabled = enabled;
+      await expect.poll(comeBack, { interval: 500 }).toBe(enabled);
+    }
+  }
+  expect(await name.inputValue()).toBe("퇴근 전 정리");
   // The server may know a zone that this browser does not.
   const rename = (route: Route) =>
     route.continue({ postData: route.request().postData()?.replace("Asia/Seoul", "Asia/Seul") });

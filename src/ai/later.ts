@@ -6,7 +6,7 @@ import { hasRoomForPanel } from "../lib/screen";
 import { keepFocusAway } from "../ui/useDialogFocus";
 import { AssistantEntry } from "./AssistantEntry";
 import { isAiFeatureEnabled } from "./ai-features";
-import { assistantPanel, isAssistantAwaited, isAssistantShown } from "./assistant";
+import { assistantPanel, isAssistantAwaited, isAssistantOpen, isAssistantShown } from "./assistant";
 import { FileSummary } from "./file-summaries/FileSummary";
 import { followSummaries, noteSummaries } from "./file-summaries/told-summaries";
 import { openPanelView } from "./panel/panel-state";
@@ -39,7 +39,9 @@ function startAssistant(core: Core): () => void {
     const isWanted = isOn && isOpen;
     // Whoever is writing to it as it is switched off must not go on writing to everybody.
     if (!isWanted && document.activeElement?.closest(".ai-assistant")) keepFocusAway();
-    setStandingPanel(core, isWanted ? assistantPanel : undefined);
+    if (isOn || !isAssistantOpen(core.state)) setStandingPanel(core, isWanted ? assistantPanel : undefined);
+    // The site may switch it on again: what is half-written there waits.
+    else core.patch("view", { standingPanel: undefined, asidePanel: assistantPanel });
   };
   const store = () => {
     if (isOpen && !isOpenNow()) keepEarlyQuestion(core);

@@ -1,5 +1,5 @@
 import "./AssistantPanel.css";
-import { Suspense, useEffect, useLayoutEffect, useRef } from "react";
+import { Activity, Suspense, useEffect, useLayoutEffect, useRef, useState } from "react";
 import { flushSync } from "react-dom";
 import { serverNow } from "../../api/server-clock";
 import { useCore, useSlice } from "../../core/context";
@@ -37,11 +37,26 @@ import { ConnectedApps, PrivateMemory } from "./panel-parts";
 import { openPanelView, panelState } from "./panel-state";
 import { TodayButton } from "./TodayButton";
 import { TodayView } from "./TodayView";
-import { usePanelView, usePanelViews } from "./usePanelView";
+import { usePanelView } from "./usePanelView";
 
-/** The assistant beside the conversation that it is asked about. A site can have its summaries alone. */
+/**
+ * The assistant beside the conversation that it is asked about. A site can have its summaries alone; what was being written as
+ * the rest was switched off waits for its return.
+ */
 export function AssistantPanel() {
-  return useAiFeature("assistant.ask") ? <OpenAssistant /> : <SummaryAlone />;
+  const canAsk = useAiFeature("assistant.ask");
+  const [hasAsked, setHasAsked] = useState(canAsk);
+  if (canAsk && !hasAsked) setHasAsked(true);
+  return (
+    <>
+      {hasAsked && (
+        <Activity mode={canAsk ? "visible" : "hidden"}>
+          <OpenAssistant />
+        </Activity>
+      )}
+      {!canAsk && <SummaryAlone />}
+    </>
+  );
 }
 
 function OpenAssistant() {
@@ -88,7 +103,6 @@ export function AssistantViews() {
   const t = useTranslate();
   const core = useCore();
   const view = usePanelView();
-  const { hasMemory } = usePanelViews();
   const opened = useFeatureState(panelState, (state) => state.opened);
   const isComposerCovered = useComposerCovered();
   const views = useRef<HTMLDivElement>(null);
@@ -132,7 +146,7 @@ export function AssistantViews() {
         <Suspense fallback={<PendingView />}>
           {view === "connectors" && <ConnectedApps />}
           {/* What is being written there stays while the person looks something up. */}
-          {hasMemory && opened.has("memory") && (
+          {opened.has("memory") && (
             <KeptView isShown={view === "memory"}>
               <PrivateMemory />
             </KeptView>

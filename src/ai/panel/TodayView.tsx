@@ -21,26 +21,21 @@ export function TodayView({ isShown }: { isShown: boolean }) {
   ];
   const view = useRef<HTMLDivElement>(null);
   const [chosen, setChosen] = useState<Section>();
-  const section = chosen ?? sections[0]?.id;
-  // What has been chosen or written in a section stays there while another one shows.
-  const [left, setLeft] = useState<readonly Section[]>([]);
-  if (section === undefined) return null;
-  const choose = (next: Section) => {
-    setChosen(next);
-    setLeft([...left, section]);
-  };
+  const section = (sections.find(({ id }) => id === chosen) ?? sections[0])?.id;
+  // What has been chosen or written in a section stays there while another one shows, or the site does without it.
+  const [opened, setOpened] = useState<readonly Section[]>([]);
+  if (section !== undefined && !opened.includes(section)) setOpened([...opened, section]);
   const isSeen = (one: Section) => isShown && one === section;
-  const isOpened = (one: Section) => one === section || left.includes(one);
   const openSchedules = () => {
-    flushSync(() => choose("schedule"));
+    flushSync(() => setChosen("schedule"));
     // The button is out of sight now.
     view.current?.querySelector<HTMLElement>('[aria-selected="true"]')?.focus();
   };
   const onOpenSchedules = hasSchedules ? openSchedules : undefined;
   return (
     <div ref={view} className="ai-today" hidden={!isShown}>
-      <Tabs label={t("오늘 보기")} tabs={sections} selected={section} onSelect={choose} />
-      {hasBriefing && (
+      {section && <Tabs label={t("오늘 보기")} tabs={sections} selected={section} onSelect={setChosen} />}
+      {opened.includes("briefing") && (
         <KeptView className="ai-today-briefing" isShown={isSeen("briefing")}>
           <Suspense fallback={<PendingView />}>
             {hasRecap && <ReportCard purpose="briefing" onOpenSchedules={onOpenSchedules} />}
@@ -49,12 +44,12 @@ export function TodayView({ isShown }: { isShown: boolean }) {
         </KeptView>
       )}
       <Suspense fallback={<PendingView />}>
-        {hasRecap && isOpened("recap") && (
+        {opened.includes("recap") && (
           <KeptView isShown={isSeen("recap")}>
             <ReportCard purpose="recap" onOpenSchedules={onOpenSchedules} />
           </KeptView>
         )}
-        {hasSchedules && isOpened("schedule") && (
+        {opened.includes("schedule") && (
           <KeptView isShown={isSeen("schedule")}>
             <ScheduledTasks isActive={isSeen("schedule")} />
           </KeptView>

@@ -79,10 +79,16 @@ journey("whoever refuses, gives up, is busy or away leaves no camera on", async 
 
   // Given up before the server has answered: the call that this makes must not ring on.
   const answer = server.switches.hold({ path: "/api/v1/calls", method: "POST" });
+  await jihun.context().grantPermissions(["notifications"]);
+  await jihun.evaluate(() => Object.assign(document, { hasFocus: () => false }));
+  const countNotifications = () =>
+    jihun.evaluate(async () => (await (await navigator.serviceWorker.ready).getNotifications()).length);
   await press(seoyeon, "음성 통화");
   await seoyeon.getByText("상대방에게 통화를 요청하는 중…").waitFor();
   await windowOf(jihun).waitFor();
+  await expect.poll(countNotifications).toBe(1);
   await press(seoyeon, "통화 종료");
+  await expect.poll(countNotifications).toBe(0);
   await windowOf(seoyeon).waitFor({ state: "detached" });
   // Whoever was away finds out who it was.
   await jihun.getByText("김서연 님의 부재중 음성 통화").waitFor();

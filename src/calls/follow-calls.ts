@@ -1,4 +1,4 @@
-import { showSystemNotification } from "../core/alerts/system-notifications";
+import { closeSystemNotifications, showSystemNotification } from "../core/alerts/system-notifications";
 import type { Core } from "../core/core";
 import { leavePageEvent } from "../lib/leave-page";
 import { isPageInFocus } from "../lib/page-focus";
@@ -30,18 +30,25 @@ export function startGuardingCalls(core: Core): () => void {
   return () => life.abort();
 }
 
-/** Tells a person who looks elsewhere that somebody calls, once for each call. */
+/** Tells a person who looks elsewhere that somebody calls, once for each call and for as long as it rings. */
 export function startAnnouncingCalls(core: Core): () => void {
   let announcedId: string | undefined;
+  let announcing = Promise.resolve();
+  const takeBack = async (tag: string) => {
+    await announcing;
+    await closeSystemNotifications((shown) => shown === tag);
+  };
   return callState.watch(
     core,
     ({ phase, call }) => (phase === "ringing" ? call : null),
     (call) => {
-      if (call === null || call.id === announcedId) return;
+      if (call?.id === announcedId) return;
+      if (announcedId !== undefined) void takeBack(`call-${announcedId}`);
+      if (call === null) return;
       announcedId = call.id;
       if (core.state.account.me?.preferences.desktopNotifications === false || isPageInFocus()) return;
       const { displayName } = call.caller;
-      void showSystemNotification(core, {
+      announcing = showSystemNotification(core, {
         title: core.t(`${displayName} · 수신 통화`, `${displayName} · Incoming call`),
         body: core.t(
           call.mode === "video" ? "화상 통화 요청이 도착했습니다." : "음성 통화 요청이 도착했습니다.",

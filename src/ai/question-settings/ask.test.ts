@@ -8,11 +8,12 @@ import type { ExternalConnection, ExternalConnectorKind } from "../../contracts/
 import { aiFeatureKeys } from "../../contracts/ai/settings";
 import type { FileSearchHit } from "../../contracts/search";
 import type { Core } from "../../core/core";
-import { aMessage, anAssistant, anAttachment, createTestCore } from "../../core/test-core";
+import { aMessage, anAssistant, anAttachment, createTestCore, setPreferences } from "../../core/test-core";
+import { loadTable } from "../../language/english-tables";
 import { questionDraft, writeQuestion } from "../questions/question-draft";
 import { questions } from "../questions/question-state";
 import { openQuestions } from "../questions/questions";
-import { askAboutDocuments, askAgain, askDraft } from "./ask";
+import { askAboutDocuments, askAgain, askDraft, askSuggestion } from "./ask";
 import { connectedSources, followLeftOut, loadConnectedSources, toggleSource } from "./connected-sources";
 import { chooseDocumentMode, chooseScope, dropOtherFiles, questionSettings, toggleFile } from "./settings";
 
@@ -79,6 +80,16 @@ test.each([
   askDraft(core);
   expect([asked(), questionDraft.get(core).text]).toEqual([[], " 오늘 결정은? "]);
   expect(questionSettings.get(core)).toMatchObject({ isOpen: true, [opened]: true });
+});
+
+test("what is proposed for today is asked about today, also in English", async () => {
+  await loadTable(() => import("../english"));
+  setPreferences(core, { language: "en" });
+  askSuggestion(core, "오늘 이 채널의 주요 내용을 정리해줘");
+  expect(asked()).toEqual([
+    expect.objectContaining({ question: "Summarize today's highlights in this channel" }),
+  ]);
+  expect(questions.get(core).pending?.period.label).toEqual(["오늘", "Today"]);
 });
 
 test("a question rests on the chosen files alone, at most ten of them", () => {

@@ -1,5 +1,6 @@
 import { type AssistantDocumentMode, maxQuestionLength } from "../../contracts/ai/assistant";
 import type { Core } from "../../core/core";
+import type { KnownText } from "../../language/texts";
 import { createUuidV4 } from "../../lib/uuid";
 import { describeScopeLimit, isWithinScopeLimit } from "../dates/period";
 import { getTimeZone } from "../dates/time-zone";
@@ -33,12 +34,15 @@ function isReady(core: Core, hasPeriod: boolean, { documentMode, attachmentIds }
   return false;
 }
 
-/** Asks a question as the settings say. Where they leave nothing to ask about they open, and nothing is asked. */
-export function ask(core: Core, text: string, documentMode = getDocumentMode(core)): boolean {
+/**
+ * Asks a question as the settings say, about the time that `timed` speaks of. Where they leave nothing to ask about they open,
+ * and nothing is asked.
+ */
+function ask(core: Core, text: string, documentMode = getDocumentMode(core), timed = text): boolean {
   const question = text.trim();
   const { conversationId } = questions.get(core);
   if (question === "" || question.length > maxQuestionLength || conversationId === undefined) return false;
-  const period = getValidPeriod(core, question);
+  const period = getValidPeriod(core, timed);
   const documents = getDocuments(core, documentMode);
   if (!isReady(core, period !== undefined, documents) || period === undefined) return false;
   const isAboutDocuments = documentMode !== getDocumentMode(core);
@@ -79,6 +83,11 @@ export function askAgain(core: Core, failed: FailedQuestion): void {
 /** Asks what stands in the composer. */
 export function askDraft(core: Core): void {
   if (ask(core, questionDraft.get(core).text)) writeQuestion(core, "");
+}
+
+/** Asks what the panel proposes, about the same time in each language. */
+export function askSuggestion(core: Core, suggestion: KnownText): void {
+  ask(core, core.t(suggestion), undefined, suggestion);
 }
 
 /** Asks about the attached documents. Where they are left out, they are read for this answer alone. */

@@ -3,6 +3,7 @@ import { useRef } from "react";
 import { useCore, useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { isDirectMessage } from "../../core/navigation/view";
+import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
@@ -11,7 +12,7 @@ import { Loading } from "../../ui/Loading";
 import { useTimeZone } from "../dates/time-zone";
 import { formatZonedDate } from "../dates/zoned-dates";
 import { panelState } from "../panel/panel-state";
-import { ask } from "../question-settings/ask";
+import { askSuggestion } from "../question-settings/ask";
 import { listScopes } from "../question-settings/scope-texts";
 import { useAssistantScope } from "../scope";
 import { SelectionSummary } from "../selection-summary/SelectionSummary";
@@ -77,9 +78,9 @@ function Invitation() {
   const isDirect = useSlice(({ view }) => isDirectMessage(view));
   const texts = listScopes(isDirect ? "direct" : "channel").find((one) => one.scope === scope);
   if (texts === undefined) return null;
-  const begin = (suggestion: string) => {
+  const begin = (suggestion: KnownText) => {
     focusQuestionField();
-    ask(core, suggestion);
+    askSuggestion(core, suggestion);
   };
   return (
     <EmptyState
@@ -91,7 +92,7 @@ function Invitation() {
     >
       <div className="ai-suggestions">
         {texts.suggestions.map((suggestion) => (
-          <Button key={suggestion} onClick={() => begin(t(suggestion))}>
+          <Button key={suggestion} onClick={() => begin(suggestion)}>
             {t(suggestion)}
           </Button>
         ))}

@@ -17,9 +17,11 @@ import { MessageToasts } from "./MessageToasts";
 import { NotificationsEntry } from "./NotificationsEntry";
 import { startNotificationClicks } from "./notification-clicks";
 import {
+  foretell,
   forgetNotifications,
   readConversationNotifications,
   refreshNotifications,
+  startForgettingReadTeams,
   startNotifications,
   updatePreviews,
 } from "./notifications";
@@ -29,6 +31,7 @@ import { startFollowingPermission } from "./permission";
 export const later: FeaturePart = {
   start: [
     startNotifications,
+    startForgettingReadTeams,
     startCatchingUpOnReminders,
     startFollowingPermission,
     startBrowserAttention,
@@ -51,6 +54,7 @@ export const later: FeaturePart = {
   },
   on: {
     unreadMessageArrived(core, message) {
+      foretell(core, message);
       const isOpen = isOpenConversation(core.state.view, message.channelId);
       if (!isOpen && mayConcern(core, message)) void refreshNotifications(core);
       alertNewMessage(core, message);

@@ -3,15 +3,18 @@ import * as api from "../../api/notifications";
 import type { Attachment } from "../../contracts/attachments";
 import type { Message } from "../../contracts/messages";
 import type { MessageNotification } from "../../contracts/notifications";
+import type { TeamMembership } from "../../contracts/teams";
 import type { Core } from "../../core/core";
 import { aDirectMessage, aMessage, createTestCore } from "../../core/test-core";
 import { notificationState } from "./notification-state";
 import {
+  foretell,
   forgetNotifications,
   openNotification,
   readAllNotifications,
   readConversationNotifications,
   refreshNotifications,
+  startForgettingReadTeams,
   startNotifications,
   updatePreviews,
 } from "./notifications";
@@ -118,6 +121,37 @@ test("only what the bell has told of makes a reading ask for its list again", as
   expect(await requestsAfter("dm-1", 6)).toBe(0);
   expect(await requestsAfter("general", 900)).toBe(0);
   expect(await requestsAfter("dm-1", 7)).toBe(1);
+});
+
+test("a window that nobody is at counts what comes, is read and goes before it may ask the server", () => {
+  Object.assign(document, { visibilityState: "hidden" });
+  foretell(core, aMessage(8, { channelId: "dm-1" }));
+  foretell(core, aMessage(8, { channelId: "dm-1" }));
+  foretell(core, aMessage(9, { channelId: "elsewhere" }));
+  expect(unread()).toEqual([3, "m8", "n1", "n2"]);
+  readConversationNotifications(core, "dm-1", 7);
+  expect(unread()).toEqual([1, "m8"]);
+  forgetNotifications(core, "m8");
+  expect(unread()).toEqual([0]);
+});
+
+test("what told of another team goes once all is read there, and not before the server can know of it", async () => {
+  const close = vi.fn();
+  const shown = [
+    { tag: "message-old", organizationId: "labs", shownAt: 0 },
+    { tag: "message-new", organizationId: "labs", shownAt: Date.now() },
+    { tag: "message-unread", organizationId: "sales", shownAt: 0 },
+    { tag: "reminder-old", organizationId: "labs", shownAt: 0 },
+  ].map(({ tag, ...data }) => ({ tag, data, close: () => close(tag) }));
+  const registration = { getNotifications: async () => shown };
+  vi.stubGlobal("navigator", { serviceWorker: { getRegistration: async () => registration } });
+  const stop = startForgettingReadTeams(core);
+  const team = (id: string, hasUnreadMessages: boolean) =>
+    ({ organization: { id }, hasUnreadMessages }) as TeamMembership;
+  core.patch("team", { teams: [team("labs", false), team("sales", true)] });
+  await vi.advanceTimersByTimeAsync(0);
+  expect(close.mock.calls).toEqual([["message-old"]]);
+  stop();
 });
 
 test("nothing shows the words of a deleted message any more", () => {

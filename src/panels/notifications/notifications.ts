@@ -3,11 +3,15 @@ import type { Message } from "../../contracts/messages";
 import type { Notification, NotificationList } from "../../contracts/notifications";
 import { closeSystemNotifications } from "../../core/alerts/system-notifications";
 import type { Core, WorkspaceState } from "../../core/core";
+import { mentionsMe } from "../../core/messages/mentions-me";
 import { getRoutedConversationId } from "../../core/navigation/view";
 import { openTarget } from "../../core/team/links";
+import { findChannel, findDirectMessage } from "../../core/team/team";
+import { getTeamId } from "../../core/team/teams";
 import { watch } from "../../core/watch";
 import { buildMessageLink, readMessageLinkFromUrl } from "../../lib/message-links";
 import { truncateText } from "../../lib/message-text";
+import { isPageInFocus } from "../../lib/page-focus";
 import { buildConversationPath, buildMailPath, parseRoute } from "../../lib/routes";
 import { renewInMessagePip } from "../message-window/message-pip";
 import { notificationState } from "./notification-state";
@@ -63,6 +67,37 @@ export function refreshNotifications(core: Core): Promise<Notification[]> {
   return notificationState
     .get(core)
     .refresh.soon(async () => (core.guards.workspace().signal.aborted ? [] : loadNotifications(core)));
+}
+
+/**
+ * Tells of a message that surely concerns the person before the server can be asked: that waits until they come back to this
+ * window while another one has the session in its team.
+ */
+export function foretell(core: Core, message: Message): void {
+  const { bootstrap } = core.state.team;
+  const { id, channelId, sequence, rootMessageId, author, priority, createdAt } = message;
+  const channel = findChannel(bootstrap, channelId);
+  const conversation = channel ?? findDirectMessage(bootstrap, channelId);
+  const isSilent = channel && (channel.muted || channel.notificationLevel === "none");
+  if (!conversation || isSilent || (channel && !mentionsMe(core, message)) || isPageInFocus()) return;
+  const entry: Notification = {
+    id,
+    type: "message",
+    conversationType: channel ? "channel" : "direct",
+    channelId,
+    channelDisplayName: conversation.displayName,
+    messageId: id,
+    messageSequence: sequence,
+    rootMessageId: rootMessageId ?? null,
+    actor: author,
+    priority,
+    preview: buildPreview(message),
+    createdAt,
+    readAt: null,
+  };
+  const { list } = notificationState.get(core);
+  const isKnown = list.some((known) => known.type === "message" && known.messageId === id);
+  if (!isKnown) showLists(core, { list: [entry, ...list] });
 }
 
 const areMentionsShown = ({ view }: WorkspaceState) => view.panel?.name === "mentions";
@@ -121,8 +156,9 @@ export async function openNotification(core: Core, notification: Notification): 
     const read = await markNotificationRead(notification.id);
     // A list that is on its way is older than this change.
     core.guards.bump("notifications");
+    const { unreadCount } = notificationState.get(core);
     changeNotifications(core, (entry) => (entry.id === read.id ? read : entry));
-    notificationState.patch(core, ({ unreadCount }) => ({ unreadCount: Math.max(0, unreadCount - 1) }));
+    notificationState.patch(core, { unreadCount: Math.max(0, unreadCount - 1) });
     void refreshNotifications(core);
   } catch {
     // It stays unread, and can be opened again.
@@ -151,7 +187,7 @@ export function readConversationNotifications(core: Core, conversationId: string
     message && leadsUpTo(message.target, conversationId, sequence) ? { message: undefined } : {},
   );
   void closeSystemNotifications(
-    (tag, target) => tag.startsWith(buildMessageTag("")) && leadsUpTo(target, conversationId, sequence),
+    (tag, { target }) => tag.startsWith(buildMessageTag("")) && leadsUpTo(target, conversationId, sequence),
   );
   const before = notificationState.get(core);
   changeNotifications(core, (entry) => {
@@ -163,6 +199,28 @@ export function readConversationNotifications(core: Core, conversationId: string
   if (notificationState.get(core) !== before) void refreshNotifications(core);
 }
 
+/** A list of teams that is on its way knows nothing of what has come meanwhile. */
+const longestAnswerMs = 60_000;
+
+/** What told of another team's messages calls nobody any more once all is read there, as on a phone while this device slept. */
+export function startForgettingReadTeams(core: Core): () => void {
+  return watch(
+    core,
+    ({ team }) => team.teams,
+    (teams) => {
+      const unread = teams.filter((team) => team.hasUnreadMessages).map(getTeamId);
+      const read = teams.map(getTeamId).filter((id) => id !== core.organizationId && !unread.includes(id));
+      void closeSystemNotifications((tag, { organizationId, shownAt }) => {
+        const isSettled = Date.now() - shownAt > longestAnswerMs;
+        return tag.startsWith(buildMessageTag("")) && isSettled && read.includes(organizationId);
+      });
+    },
+  );
+}
+
+const buildPreview = ({ text, attachments }: Pick<Message, "text" | "attachments">) =>
+  truncateText(text || (attachments[0]?.fileName ?? ""), maxPreviewLength);
+
 /** Shows a message that was changed as it is now. */
 export function updatePreviews(core: Core, { id, priority, text, attachments, systemEvent }: Message): void {
   if (systemEvent === "deleted") {
@@ -170,7 +228,7 @@ export function updatePreviews(core: Core, { id, priority, text, attachments, sy
     return;
   }
   // A file changes, too, as soon as it has been scanned.
-  const preview = truncateText(text || (attachments[0]?.fileName ?? ""), maxPreviewLength);
+  const preview = buildPreview({ text, attachments });
   changeNotifications(core, (entry) =>
     entry.type !== "mail" && entry.messageId === id ? { ...entry, priority, preview } : entry,
   );
@@ -187,7 +245,7 @@ export function forgetNotifications(core: Core, messageId: string): void {
   const isLeft = (entry: Notification) => entry.type === "mail" || entry.messageId !== messageId;
   const { list, mentions } = notificationState.get(core);
   if (list.every(isLeft) && mentions.every(isLeft)) return;
-  notificationState.patch(core, { list: list.filter(isLeft), mentions: mentions.filter(isLeft) });
+  showLists(core, { list: list.filter(isLeft), mentions: mentions.filter(isLeft) });
   void refreshNotifications(core);
 }
 
@@ -200,8 +258,15 @@ function changeNotifications(core: Core, change: (notification: Notification) =>
     const changed = entries.map(change);
     return changed.some((entry, index) => entry !== entries[index]) ? changed : entries;
   };
-  notificationState.patch(core, ({ list, mentions }) => ({
-    list: changeList(list),
-    mentions: changeList(mentions),
+  const { list, mentions } = notificationState.get(core);
+  showLists(core, { list: changeList(list), mentions: changeList(mentions) });
+}
+
+/** Shows what has changed in the lists, and counts what that has made of the unread ones until the server is asked again. */
+function showLists(core: Core, lists: { list: Notification[]; mentions?: Notification[] }): void {
+  const countUnread = (list: Notification[]) => list.filter(({ readAt }) => readAt === null).length;
+  notificationState.patch(core, ({ list, unreadCount }) => ({
+    ...lists,
+    unreadCount: Math.max(0, unreadCount + countUnread(lists.list) - countUnread(list)),
   }));
 }

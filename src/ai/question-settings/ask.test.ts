@@ -133,6 +133,21 @@ test("what can answer is asked until the person leaves it out, also when the pan
   ]);
 });
 
+test.each([
+  ["connector.connect", [], []],
+  ["file.analyze", [], ["mail"]],
+  ["calendar.write", ["google_drive"], ["mail"]],
+] as const)(
+  "what administrators switch off with %s answers no more questions",
+  (off, externalSources, personalSources) => {
+    connectedSources.patch(core, { accounts: [anAccount("google_drive", {})], personal: ["mail"] });
+    const features = aiFeatureKeys.map((featureKey) => ({ featureKey, enabled: featureKey !== off }));
+    core.patch("team", { aiSettings: anAssistant({ features }) });
+    askDraft(core);
+    expect(asked()).toEqual([expect.objectContaining({ externalSources, personalSources })]);
+  },
+);
+
 test("what is left out after a question has failed stays out when it is asked again", async () => {
   connectedSources.patch(core, { accounts: [anAccount("google_drive", {})], personal: ["calendar", "mail"] });
   vi.mocked(assistantApi.streamAiAssistantAnswer).mockRejectedValue(new HttpError(503, "BUSY", "바쁩니다."));

@@ -34,9 +34,11 @@ export const connectedSources = new FeatureState<ConnectedSources>((core) => ({
   switchedOff: readLeftOut(core).sources,
 }));
 
+const areOffered = ({ state }: Core): boolean =>
+  isAiFeatureEnabled(state.team.aiSettings, "connector.connect");
+
 export async function loadConnectedSources(core: Core): Promise<void> {
-  const { aiSettings } = core.state.team;
-  if (!isAiFeatureEnabled(aiSettings, "connector.connect")) return;
+  if (!areOffered(core)) return;
   const areAnswered = await Promise.all([
     !canReadDocuments(core.state) || loadAccounts(core),
     loadPersonalSources(core),
@@ -49,8 +51,7 @@ const longestLookMs = 10_000;
 
 /** What a question rests on that was asked before anybody knew what is connected; nothing where that is known. */
 export function findSources(core: Core): Promise<UsedSources> | undefined {
-  const isOffered = isAiFeatureEnabled(core.state.team.aiSettings, "connector.connect");
-  if (connectedSources.get(core).isKnown || !isOffered) return undefined;
+  if (connectedSources.get(core).isKnown || !areOffered(core)) return undefined;
   const patience = pause(longestLookMs);
   return Promise.race([loadConnectedSources(core), patience]).then(() => listUsedSources(core));
 }
@@ -129,9 +130,12 @@ export function followLeftOut(core: Core): () => void {
   });
 }
 
+/** What is known to be connected may have been switched off by an administrator since. */
 export function listUsedSources(core: Core): UsedSources {
   const { accounts = [], personal, switchedOff } = connectedSources.get(core);
-  const connectors = new Set(accounts.filter(isUsable).map(({ connector }) => connector));
+  if (!areOffered(core)) return { externalSources: [], personalSources: [] };
+  const usable = canReadDocuments(core.state) ? accounts.filter(isUsable) : [];
+  const connectors = new Set(usable.map(({ connector }) => connector));
   return {
     externalSources: [...connectors].filter((connector) => !switchedOff.includes(connector)),
     personalSources: personal.filter((source) => !switchedOff.includes(source)),

@@ -404,7 +404,14 @@ journey("a keyboard beside a touch screen reaches what can be done with a messag
   await bar.waitFor();
   expect(await bar.evaluate((element) => getComputedStyle(element).opacity)).toBe("1");
 
-  await bar.getByRole("button", { name: "좋아요 반응" }).focus();
+  const like = bar.getByRole("button", { name: "좋아요 반응" });
+  await like.focus();
+  // The bar goes as it is left, and keeps nobody at its message.
+  await page.keyboard.press("Tab");
+  await bar.waitFor({ state: "detached" });
+  expect(await message.evaluate((element) => element.contains(document.activeElement))).toBe(false);
+  await page.keyboard.press("Shift+Tab");
+  await like.focus();
   await page.keyboard.press("End");
   await page.keyboard.press("Enter");
   const menu = page.getByRole("menu", { name: "더보기" });

@@ -77,6 +77,10 @@ export function startFollowingFocus(): () => void {
   const remember = ({ target }: FocusEvent) => {
     lastFocus.element = target instanceof Element ? target : null;
   };
+  // What shows only with the focus goes as it is left, before the next element has it.
+  const goOn = ({ relatedTarget }: FocusEvent) => {
+    if (relatedTarget instanceof Element) lastFocus.element = relatedTarget;
+  };
   const follow = (changes: MutationRecord[]) => {
     const lost = lastFocus.element;
     if (lost === null || lost.isConnected || document.activeElement !== document.body) return;
@@ -97,10 +101,12 @@ export function startFollowingFocus(): () => void {
   const observer = new MutationObserver(follow);
   observer.observe(document.body, { childList: true, subtree: true });
   document.addEventListener("focusin", remember);
+  document.addEventListener("focusout", goOn, true);
   const work = returnFocusAfterWork();
   return () => {
     observer.disconnect();
     work.disconnect();
     document.removeEventListener("focusin", remember);
+    document.removeEventListener("focusout", goOn, true);
   };
 }

@@ -267,6 +267,11 @@ journey("conversations are read, filed and left behind", async ({ open, server }
     .getByText(/통은 요청을 등록했습니다. 메일 서버 처리 결과: /)
     .waitFor();
   await expect.poll(() => row(page, subject).getByRole("checkbox").isChecked()).toBe(true);
+  // It is ticked again by itself, and may be out of sight when the person ticks another.
+  await row(page, "주문하신 상품이 출발했어요").getByRole("checkbox").check();
+  expect(await row(page, subject).getByRole("checkbox").isChecked()).toBe(false);
+  await row(page, "주문하신 상품이 출발했어요").getByRole("checkbox").uncheck();
+  await row(page, subject).getByRole("checkbox").check();
   await actions.getByRole("button", { name: "삭제" }).click();
   await row(page, subject).waitFor({ state: "detached" });
 

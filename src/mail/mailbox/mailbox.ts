@@ -33,6 +33,8 @@ export interface MailboxState {
   cursor: string | null;
   /** The keys of the threads that are ticked. */
   ticked: ReadonlySet<string>;
+  /** Those that are ticked again by themselves, as what was done with them has failed. */
+  tickedAgain: ReadonlySet<string> | undefined;
   /** How many pages of the list the person has seen: each look at it loads them all. */
   pages: number;
   /** The mails that were begun here and not sent, and what waits for the mail server. */
@@ -79,6 +81,7 @@ export const mailbox = new FeatureState<MailboxState>(() => ({
   threads: undefined,
   cursor: null,
   ticked: new Set(),
+  tickedAgain: undefined,
   pages: 1,
   drafts: undefined,
   outbox: undefined,

@@ -56,7 +56,8 @@ async function changeTicked(
   if (await changeThreads(core, ticked, action, target)) return;
   const now = mailbox.get(core);
   if (now.choice === choice && now.ticked.size === 0) {
-    mailbox.patch(core, { ticked: new Set(ticked.map(threadKey)) });
+    const tickedAgain = new Set(ticked.map(threadKey));
+    mailbox.patch(core, { ticked: tickedAgain, tickedAgain });
   }
 }
 

@@ -49,8 +49,11 @@ export function MailThreadList({ threads }: { threads: readonly MailThreadSummar
   );
   const toggle = useCallback(
     (thread: MailThreadSummary) => {
-      const next = new Set(mailbox.get(core).ticked);
-      if (!next.delete(threadKey(thread))) next.add(threadKey(thread));
+      const key = threadKey(thread);
+      const { ticked, tickedAgain } = mailbox.get(core);
+      // Whoever ticks another one means that alone: those may have been ticked again out of sight.
+      const next = new Set(ticked === tickedAgain && !ticked.has(key) ? [] : ticked);
+      if (!next.delete(key)) next.add(key);
       mailbox.patch(core, { ticked: next });
     },
     [core],

@@ -134,6 +134,17 @@ test("a failure says how much has been asked for already", async () => {
   });
 });
 
+test("a failure stays in sight while the next change of the same mails is made", async () => {
+  holdMails({ t: 5 });
+  action.mockRejectedValueOnce(new Error("연결이 끊겼습니다."));
+  const changes = [
+    changeThreads(core, [row("a", "t")], "archive"),
+    changeThreads(core, [row("a", "t")], "star"),
+  ];
+  expect(await Promise.all(changes)).toEqual([false, true]);
+  expect(mailbox.get(core).error).toBe("연결이 끊겼습니다.");
+});
+
 test("nothing is changed where the answer belongs to another account", async () => {
   holdMails({ long: 3 }, { accountId: "stranger" });
   await changeThreads(core, [row("a", "long")], "trash");

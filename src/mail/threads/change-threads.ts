@@ -135,6 +135,9 @@ export function changeThreads(
   action: MailAction,
   target?: string,
 ): Promise<boolean> {
+  // Not when its turn comes: what went before it may have failed only then.
+  clearMailFailure(core);
+  showMailReport(core, undefined);
   const { byThread, readings } = threadChanges.get(core);
   const earlier = threads
     .map(threadKey)
@@ -201,8 +204,6 @@ async function requestChange(
   target: string | undefined,
 ): Promise<boolean> {
   const { t } = core;
-  clearMailFailure(core);
-  showMailReport(core, undefined);
   const operations = new Set<string>();
   let requested = 0;
   let isWaiting = false;

@@ -176,6 +176,7 @@ journey("whoever asks for older mails by keyboard comes to them next", async ({ 
   const page = await open("김서연", "/mail");
   const threads = page.locator(".mail-thread");
   await page.getByRole("button", { name: "더 보기" }).press("Enter");
+  await threads.nth(50).waitFor();
   const findFocused = () =>
     threads.evaluateAll((rows) => rows.findIndex((one) => one.contains(document.activeElement)));
   await expect.poll(findFocused).toBe(49);

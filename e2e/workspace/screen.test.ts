@@ -1,5 +1,6 @@
 import type { Locator } from "playwright-core";
 import { expect } from "vitest";
+import { conversationsIn } from "../../local-server/conversation/conversation";
 import { holdCode } from "../support/hold-code";
 import { journey, phone } from "../support/journey";
 import { pathOf } from "../support/path-of";
@@ -84,15 +85,23 @@ journey("a mailbox that is slow to come says so", async ({ open }) => {
   await page.getByRole("button", { name: "메일 쓰기" }).waitFor();
 });
 
-journey("a phone shows one pane at a time", async ({ open }) => {
+journey("a phone shows one pane at a time", async ({ open, server }) => {
+  const channel = conversationsIn(server.company).get("design");
+  const longName = "[2027 상반기] 글로벌 물류 플랫폼 고도화 디자인";
+  if (channel?.kind === "channel") channel.displayName = longName;
   const page = await open("김서연", "/channels/general", phone);
   const composer = page.locator("#message-input");
   await composer.waitFor();
   expect(await page.getByRole("complementary").count()).toBe(0);
 
   await page.getByRole("button", { name: "채널 목록 열기" }).tap();
-  await page.getByRole("complementary", { name: "채널 목록" }).getByRole("button", { name: "디자인" }).tap();
-  await page.getByRole("complementary", { name: "채널 목록" }).waitFor({ state: "hidden" });
+  const list = page.getByRole("complementary", { name: "채널 목록" });
+  // Others begin like it: only its end tells which one it is.
+  const isWhole = (name: Element) =>
+    name.scrollWidth <= name.clientWidth && name.scrollHeight <= name.clientHeight;
+  await expect.poll(() => list.getByText(longName).evaluate(isWhole)).toBe(true);
+  await list.getByRole("button", { name: longName }).tap();
+  await list.waitFor({ state: "hidden" });
   await expect.poll(() => composer.getAttribute("placeholder")).toContain("디자인");
 
   const panel = page.getByRole("complementary", { name: "채널 정보" });

@@ -1,4 +1,5 @@
 import "../../ui/forced-colors.css";
+import "./long-names.css";
 import "./low-page.css";
 import { getMessagePreviewText } from "../../conversation/markdown/plain-text";
 import type { FeaturePart } from "../../core/feature";

@@ -1,5 +1,6 @@
 import { afterEach, expect, it, vi } from "vitest";
 import { chunkMissingEvent } from "../lib/lazy";
+import { keepTyping } from "../workspace/care/keep-typing";
 import { isChunkRecoveryAllowed, recoverFromMissingChunks } from "./chunk-recovery";
 
 afterEach(() => {
@@ -21,7 +22,7 @@ it.each([
   expect(isChunkRecoveryAllowed(lastReload, now)).toBe(allowed);
 });
 
-it("reloads once although the browser refuses storage, and waits while a call would end with the page", () => {
+function startBrowser() {
   vi.useFakeTimers();
   const reload = vi.fn();
   const entry: { state: unknown } = { state: null };
@@ -32,17 +33,23 @@ it("reloads once although the browser refuses storage, and waits while a call wo
   vi.stubGlobal("sessionStorage", undefined);
   vi.stubGlobal("navigator", { language: "ko" });
   vi.stubGlobal("history", Object.assign(entry, { replaceState }));
-  let isHeld = true;
-  const openPage = () => {
-    const page = new EventTarget();
-    vi.stubGlobal("addEventListener", page.addEventListener.bind(page));
-    vi.stubGlobal("dispatchEvent", page.dispatchEvent.bind(page));
-    page.addEventListener("beforeunload", (leaving) => isHeld && leaving.preventDefault());
-    recoverFromMissingChunks();
-    return () => !page.dispatchEvent(new Event(chunkMissingEvent, { cancelable: true }));
-  };
+  return reload;
+}
 
-  const fail = openPage();
+function openPage() {
+  const page = new EventTarget();
+  vi.stubGlobal("addEventListener", page.addEventListener.bind(page));
+  vi.stubGlobal("dispatchEvent", page.dispatchEvent.bind(page));
+  recoverFromMissingChunks();
+  const fail = () => !page.dispatchEvent(new Event(chunkMissingEvent, { cancelable: true }));
+  return { page, fail };
+}
+
+it("reloads once although the browser refuses storage, and waits while a call would end with the page", () => {
+  const reload = startBrowser();
+  let isHeld = true;
+  const { page, fail } = openPage();
+  page.addEventListener("beforeunload", (leaving) => isHeld && leaving.preventDefault());
   // The second belongs to another screen.
   expect([fail(), fail()]).toEqual([true, true]);
   vi.advanceTimersByTime(60_000);
@@ -50,7 +57,20 @@ it("reloads once although the browser refuses storage, and waits while a call wo
   isHeld = false;
   vi.advanceTimersByTime(2000);
   expect(reload).toHaveBeenCalledTimes(1);
-  const failAgain = openPage();
-  expect(failAgain()).toBe(false);
+  expect(openPage().fail()).toBe(false);
+  expect(reload).toHaveBeenCalledTimes(1);
+});
+
+it("cuts nobody off in the middle of a word", () => {
+  const reload = startBrowser();
+  const { page, fail } = openPage();
+  keepTyping();
+  for (let letters = 0; letters < 40; letters++) {
+    page.dispatchEvent(new Event("input"));
+    if (letters === 10) fail();
+    vi.advanceTimersByTime(500);
+  }
+  expect(reload).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(5000);
   expect(reload).toHaveBeenCalledTimes(1);
 });

@@ -14,6 +14,7 @@ import { keepFieldInSight } from "./keep-field-in-sight";
 import { keepListPlaces } from "./keep-list-places";
 import { keepNumbers } from "./keep-numbers";
 import { keepPage } from "./keep-page";
+import { keepTyping } from "./keep-typing";
 import { keepWriting } from "./keep-writing";
 import { leadToNewEntries } from "./lead-to-new-entries";
 import { startFollowingFocus } from "./lost-focus";
@@ -39,6 +40,7 @@ export const later: FeaturePart = {
     readEntries,
     keepNumbers,
     keepPage,
+    keepTyping,
     keepWriting,
     showOpenTeam,
     (core) => tellFound((count) => tellCount(core, count)),

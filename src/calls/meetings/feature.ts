@@ -17,4 +17,6 @@ export const meetings: Feature = {
     },
   },
   messageCard: MeetingMessage,
+  // The password that people type next must find its field.
+  prepare: [MeetingSetupDialog],
 };

@@ -110,9 +110,13 @@ journey("a channel that many have just joined opens with what was written last",
   const author = general?.messages.at(-1)?.author;
   if (!general || !author) throw new Error("The seed has too few messages");
   teamAndUserSettings.of(server.company).joinLeaveMessagesDefault = false;
-  for (let joined = 0; joined < 120; joined++)
-    addMessage(server.company, general, author, { text: "join", systemEvent: "join" });
+  for (const text of ["환영합니다", "한 분 더 오셨네요"]) {
+    addMessage(server.company, general, author, { text });
+    for (let joined = 0; joined < 120; joined++)
+      addMessage(server.company, general, author, { text: "join", systemEvent: "join" });
+  }
   const page = await open("김서연", "/channels/general");
+  // Two lines leave nothing to scroll by.
   await page.getByRole("article").filter({ hasText: "rc.3 확인" }).waitFor();
 });
 

@@ -1,8 +1,8 @@
 import "./MessageList.css";
-import { Suspense, useEffect, useMemo, useRef, useState } from "react";
+import { Suspense, useMemo, useRef, useState } from "react";
 import { serverNow } from "../../api/server-clock";
 import { useCore, useSlice } from "../../core/context";
-import { jumpToLatest, loadEarlierMessages, retryOpening } from "../../core/messages/open";
+import { jumpToLatest, retryOpening } from "../../core/messages/open";
 import { Place } from "../../core/Place";
 import { useTranslate } from "../../language/useTranslate";
 import { formatDayKey } from "../../lib/format";
@@ -41,12 +41,6 @@ export function MessageList() {
   const isLoadingEarlier = useSlice(({ timeline }) => timeline.loadingOlder);
   const isNarrow = useNarrowScreen();
   const [isRefreshing, setRefreshing] = useState(false);
-  const isBlank = !isLoading && shown.rows.length === 0;
-  const firstId = useSlice(({ timeline }) => timeline.messages[0]?.id);
-  // A whole page may tell of nothing but who has come and gone, which not everybody wants to read.
-  useEffect(() => {
-    if (isBlank && firstId !== undefined) void loadEarlierMessages(core);
-  }, [core, isBlank, firstId]);
   useTimelineScroll(list, content);
   useHighlightScroll();
 

@@ -14,6 +14,8 @@ function settle(core: Core): void {
   const { far } = core.scroll.settle();
   if (core.state.timeline.farFromLatest !== far) core.patch("timeline", { farFromLatest: far });
   void readWhatIsSeen(core);
+  // A page may tell of little but who has come and gone, which not everybody wants to read: nobody can scroll up from there.
+  if (core.scroll.isWhole && !core.state.timeline.olderFailed) void loadEarlierMessages(core);
 }
 
 function followScroll(core: Core): void {

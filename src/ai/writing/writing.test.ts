@@ -138,11 +138,24 @@ test("what the AI was told goes with the message that came of it, and no sooner"
   expect(getWriting(composer)).toMatchObject({ instruction: "", error: undefined });
 });
 
-test("what the AI has been told in one's own words is there after a reload", () => {
+test("what the AI has been told in one's own words is there after a reload, and so is what it wrote", async () => {
   const { core, composer } = createTestComposer();
   changeWriting(composer, { instruction: "대표이사에게 보고하듯이" });
   startAiReply(core, aMessage(1));
+  startAiReply(core, aMessage(2));
+  const reply = createTestComposer(core, "m2").composer;
+  changeWriting(reply, { instruction: "금요일은 어렵다고 정중하게" });
+  const answer = holdDraft();
+  const asked = requestDraft(reply, "reply");
+  answer("금요일은 어렵습니다.");
+  await asked;
   const reloaded = new Core(core.props, core.features);
   expect(getWriting(createTestComposer(reloaded).composer).instruction).toBe("대표이사에게 보고하듯이");
   expect(getWriting(startThread(reloaded).composer).instruction).toBe("");
+  startAiReply(reloaded, aMessage(2));
+  expect(getWriting(createTestComposer(reloaded, "m2").composer)).toMatchObject({
+    instruction: "금요일은 어렵다고 정중하게",
+    useContext: true,
+    result: "금요일은 어렵습니다.",
+  });
 });

@@ -52,21 +52,40 @@ const untouched: Writing = {
 const storageKey = ({ accountKey, organizationId }: Core) =>
   `pellora-ai-writing:${accountKey}:${organizationId}`;
 
-/** What the person has asked for in their own words, by the place. */
-const StoredInstructions = z.catch(z.record(z.string(), z.string()), {});
+/** What waits for the person's return, by the place. */
+const LeftWritings = z.catch(
+  z.record(
+    z.string(),
+    z.object({
+      instruction: z.string(),
+      useContext: z.boolean(),
+      reference: z.optional(z.object({ id: z.string(), createdAt: z.string() })),
+      result: z.string(),
+      basis: z.string(),
+      followed: z.string(),
+    }),
+  ),
+  {},
+);
 
-/** What is asked for is kept as the text beside it is, also when the page goes or another team takes its place. */
-function storeInstructions(core: Core): void {
-  const all = Object.entries(writings.get(core)).map(([key, writing]) => [key, writing?.instruction]);
-  const own = all.filter(([, instruction]) => instruction && instruction !== describeReply(core));
-  writeStorageItem("tab", storageKey(core), JSON.stringify(Object.fromEntries(own)));
+/** It is kept as the text beside it is, also when the page goes or another team takes its place. */
+function storeWritings(core: Core): void {
+  const left = Object.entries(writings.get(core)).filter(
+    ([, { instruction, result } = untouched]) =>
+      result !== "" || (instruction !== "" && instruction !== describeReply(core)),
+  );
+  const stored = LeftWritings.parse(Object.fromEntries(left));
+  writeStorageItem("tab", storageKey(core), JSON.stringify(stored));
 }
 
 /** By the place, so that a draft that comes late is there when the person comes back. */
 const writings = new FeatureState<Readonly<Record<string, Writing | undefined>>>((core) => {
-  const stored = StoredInstructions.parse(parseJson(readStorageItem("tab", storageKey(core))));
+  const stored = LeftWritings.parse(parseJson(readStorageItem("tab", storageKey(core))));
   return Object.fromEntries(
-    Object.entries(stored).map(([key, instruction]) => [key, { ...untouched, instruction }]),
+    Object.entries(stored).map(([key, { reference, ...left }]) => [
+      key,
+      { ...untouched, ...left, reference },
+    ]),
   );
 });
 
@@ -81,7 +100,7 @@ export function useWriting<Value>(select: (writing: Writing) => Value): Value {
 
 function changeAt(core: Core, key: string, change: Partial<Writing>): void {
   writings.patch(core, (all) => ({ [key]: { ...(all[key] ?? untouched), ...change } }));
-  if (change.instruction !== undefined) storeInstructions(core);
+  if (change.instruction !== undefined || change.result !== undefined) storeWritings(core);
 }
 
 export function changeWriting({ core, place }: Composer, change: Partial<Writing>): void {

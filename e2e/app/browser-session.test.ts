@@ -89,6 +89,31 @@ journey("who is signed out while writing finds everything as it was", async ({ o
   await message(page, "쓰다 만 말").waitFor();
 });
 
+journey("a sign-out asks before it takes away what is being written in another tab", async ({ open }) => {
+  const page = await open("김서연", "/channels/general");
+  await nameCategory(page, "쓰다 만 이름");
+  const other = await page.context().newPage();
+  await other.goto("/channels/general");
+  const questions: string[] = [];
+  other.on("dialog", (question) => {
+    questions.push(question.message());
+    void (questions.length === 1 ? question.dismiss() : question.accept());
+  });
+  const signOut = async () => {
+    await other.getByRole("button", { name: /마이페이지$/ }).click();
+    await other.getByRole("menuitem", { name: "로그아웃" }).click();
+  };
+  await signOut();
+  await expect.poll(() => questions).toEqual([expect.stringContaining("다른 탭이나 창에서")]);
+  await create(page);
+  await category(page, "쓰다 만 이름").waitFor();
+  // Nobody is asked about what has been saved.
+  await other.keyboard.press("Escape");
+  await signOut();
+  await page.getByRole("button", { name: "Pellora 시작하기" }).waitFor();
+  expect(questions.length).toBe(1);
+});
+
 journey("a sign-out that does not reach the server keeps everybody out until it does", async ({ open }) => {
   const page = await open("김서연", "/channels/general", { permissions: ["notifications"] });
   const context = page.context();

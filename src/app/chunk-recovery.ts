@@ -1,6 +1,7 @@
 import { initialLanguage } from "../language/initial-language";
 import { translate } from "../language/translate";
 import { chunkMissingEvent } from "../lib/lazy";
+import { isPageHeld } from "../lib/leave-page";
 import { readStorageItem, writeStorageItem } from "../lib/storage";
 import { tellLateFailure } from "../ui/late-failures";
 
@@ -25,9 +26,6 @@ function rememberReload(now: number): void {
   const state: unknown = history.state;
   history.replaceState({ ...(typeof state === "object" ? state : {}), [recoveryKey]: now }, "");
 }
-
-/** Whether something would end with the page about which the browser would ask the person, such as a call. */
-const isPageHeld = () => !dispatchEvent(new Event("beforeunload", { cancelable: true }));
 
 const askAgainMs = 2000;
 

@@ -3,6 +3,8 @@ export const english = {
   "다이렉트 메시지를 다시 열지 못했습니다.": "Could not reopen the direct message.",
   "누락된 메시지를 동기화하지 못했습니다.": "Could not synchronize missing messages.",
   "더 이상 참여하지 않는 팀의 알림입니다.": "This notification is from a team that you are no longer in.",
+  "다른 탭이나 창에서 통화 중이거나 저장되지 않은 글이 있습니다. 로그아웃하면 함께 끝납니다. 계속할까요?":
+    "Another tab or window is in a call or holds unsaved text. It ends as you sign out. Continue?",
   "답글을 더 불러오지 못했습니다.": "Could not load more replies.",
   "답글을 불러오지 못했습니다.": "Could not load the replies.",
   "대기 메시지가 전송되고 연결이 복구된 뒤 첨부 메시지를 다시 보내 주세요.":

@@ -12,6 +12,9 @@ export function mayPageGo(): boolean {
   return dispatchEvent(new Event(leavePageEvent, { cancelable: true }));
 }
 
+/** Whether something would end with the page about which the browser would ask the person, such as a call. */
+export const isPageHeld = (): boolean => !dispatchEvent(new Event("beforeunload", { cancelable: true }));
+
 /** So soon the browser follows a link that has been pressed. */
 const followedWithinMs = 500;
 let appLinkPressedAt = Number.NEGATIVE_INFINITY;

@@ -1,6 +1,7 @@
 import type { FeaturePart } from "../feature";
 import { startTypingExpiry } from "../people/people-events";
 import { reloadBootstrapSoon } from "../team/load";
+import { answerOtherPages } from "../team/other-pages";
 import { findConversation } from "../team/team";
 import { startCatchingUp } from "./catch-up";
 import { keepUp } from "./keep-up";
@@ -16,6 +17,7 @@ export const later: FeaturePart = {
     startResuming,
     startReadingOnReturn,
     startReadingMarked,
+    answerOtherPages,
   ],
   events: {
     // Whoever leaves a channel on one device has left it on all of them.

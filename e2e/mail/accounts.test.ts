@@ -150,7 +150,10 @@ journey(
 );
 
 journey("a Google account is linked on a page of its own", async ({ open }) => {
-  const page = await open("손이안", "/settings/mail", { canLeap: true });
+  const page = await open("손이안", "/mail", { canLeap: true });
+  await settings(page).getByRole("button", { name: "IMAP 계정 연결" }).click();
+  const address = page.getByLabel("이메일 주소");
+  await address.fill("ian@mail.example");
   await settings(page).getByRole("button", { name: "Google 계정 연결" }).click();
   const link = settings(page).getByRole("link", { name: "Google에서 계정 선택 및 권한 허용하기" });
   // Whoever asks for it beside the last of their accounts is brought to it.
@@ -160,4 +163,8 @@ journey("a Google account is linked on a page of its own", async ({ open }) => {
   await consent.getByRole("button", { name: "ian@gmail.example" }).click();
   await consent.getByRole("heading", { name: "연결했습니다" }).waitFor();
   await expect.poll(() => lookAt(page, "ian@gmail.example")).toContain("연결됨");
+  // The first account leads to its mails only when nobody is at work on the next one.
+  expect(await address.inputValue()).toBe("ian@mail.example");
+  await settings(page).getByRole("button", { name: "취소" }).click();
+  await page.getByRole("heading", { name: "받은 편지함" }).waitFor();
 });

@@ -1,5 +1,5 @@
 import "./MailWorkspace.css";
-import { Suspense, useEffect } from "react";
+import { Suspense, useEffect, useState } from "react";
 import { useAiFeature } from "../../ai/ai-features";
 import { toggleAssistant } from "../../ai/assistant";
 import { useCore, useSlice } from "../../core/context";
@@ -18,6 +18,7 @@ import { useRetryOnline } from "../../ui/useRetryOnline";
 import { followMailAccounts } from "../accounts";
 import { MailAssistant } from "../assistant/MailAssistant";
 import { mailState } from "../mail-state";
+import { linking } from "../settings/imap-form";
 import { MailSettings } from "../settings/screen";
 import { MailSearch } from "../threads/MailSearch";
 import { WriteMailButton } from "../writing/WriteMailButton";
@@ -30,9 +31,24 @@ import { MailStage } from "./MailStage";
 import { clearMailFailure, mailbox, refreshMailbox, showLoadFailure, showMailReport } from "./mailbox";
 import { useRoomForMail } from "./useRoomForMail";
 
+/**
+ * Whether somebody is linking their first accounts. One that is there by then takes no form away from them, unless they open
+ * a mail of it.
+ */
+function useWelcome(): boolean {
+  const hasNone = useFeatureState(mailState, ({ accounts }) => accounts?.length === 0);
+  const isFillingIn = useFeatureState(linking, ({ form }) => form !== undefined);
+  const [isWelcome, setWelcome] = useState(hasNone);
+  const isMailOpen = useSlice(({ view }) => view.query !== "");
+  const isStillWelcome = hasNone || (isWelcome && isFillingIn && !isMailOpen);
+  if (isStillWelcome !== isWelcome) setWelcome(isStillWelcome);
+  return isStillWelcome;
+}
+
 /** The person's own mailboxes, in the conversation's place. */
 export function MailWorkspace() {
   const core = useCore();
+  const isWelcome = useWelcome();
   const refreshes = useFeatureState(mailbox, (state) => state.refreshes);
   useRoomForMail();
   useEffect(() => followMailAddress(core), [core]);
@@ -45,18 +61,18 @@ export function MailWorkspace() {
   useEffect(() => followLinkedAccounts(core), [core]);
   return (
     <MiddleScreen className="mailbox" titleId="mailbox-title">
-      <MailHeader />
+      <MailHeader isWelcome={isWelcome} />
       <MailBanners />
-      <MailboxContent />
+      <MailboxContent isWelcome={isWelcome} />
     </MiddleScreen>
   );
 }
 
-function MailHeader() {
+function MailHeader({ isWelcome }: { isWelcome: boolean }) {
   const t = useTranslate();
   const core = useCore();
   const hasAssistant = useAiFeature("assistant.ask");
-  const hasAccounts = useFeatureState(mailState, ({ accounts = [] }) => accounts.length > 0);
+  const hasMail = useFeatureState(mailState, ({ accounts }) => accounts !== undefined) && !isWelcome;
   const isFolderPaneOpen = useFeatureState(mailbox, (state) => state.isFolderPaneOpen);
   const isAssistantOpen = useSlice(({ view }) => isStandingPanelShown(view));
   return (
@@ -67,15 +83,15 @@ function MailHeader() {
         label={t("워크스페이스 메뉴 열기")}
         onClick={() => toggleMenu(core, sidebarDrawer)}
       />
-      {hasAccounts && <FolderPaneToggle />}
+      {hasMail && <FolderPaneToggle />}
       <h1 id="mailbox-title">{t("메일함")}</h1>
       <Tag title={t("나만 보기")}>
         <Icon name="lock" size={12} />
         <span>{t("나만 보기")}</span>
       </Tag>
-      {hasAccounts && !isFolderPaneOpen && <WriteMailButton isSmall />}
+      {hasMail && !isFolderPaneOpen && <WriteMailButton isSmall />}
       <span className="mailbox-header-end">
-        {hasAccounts && <MailSearch />}
+        {hasMail && <MailSearch />}
         {hasAssistant && (
           <IconButton
             icon="sparkles"
@@ -128,12 +144,12 @@ function MailBanners() {
   );
 }
 
-function MailboxContent() {
+function MailboxContent({ isWelcome }: { isWelcome: boolean }) {
   const t = useTranslate();
   const core = useCore();
-  const accounts = useFeatureState(mailState, (state) => state.accounts);
-  if (accounts === undefined) return <MailLoading source="accounts" text={t("메일 계정을 불러오는 중…")} />;
-  if (accounts.length === 0) {
+  const isLoading = useFeatureState(mailState, ({ accounts }) => accounts === undefined);
+  if (isLoading) return <MailLoading source="accounts" text={t("메일 계정을 불러오는 중…")} />;
+  if (isWelcome) {
     return (
       <div className="mailbox-onboarding">
         <Suspense fallback={<Loading text={t("메일 계정을 불러오는 중…")} />}>

@@ -131,7 +131,11 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
           <Button
             icon="globe"
             disabled={isBusy(googlePlace) || !googleAvailable}
-            onClick={() => void askGoogle()}
+            onClick={() => {
+              // Whoever has written nothing there has chosen otherwise.
+              if (form === blankImapForm) setForm(undefined);
+              void askGoogle();
+            }}
           >
             {t("Google 계정 연결")}
           </Button>

@@ -54,13 +54,21 @@ journey(
     const releaseFirst = server.switches.hold({ path: "/api/v1/admin/teams/*/members", method: "POST" });
     await dialog.getByRole("searchbox").fill("윤시우");
     await dialog.getByRole("checkbox", { name: /윤시우/ }).check();
-    await dialog.getByRole("button", { name: "1명 추가" }).click();
+    await dialog.getByRole("searchbox").fill("정수아");
+    await dialog.getByRole("checkbox", { name: /정수아/ }).check();
+    await dialog.getByRole("button", { name: "2명 추가" }).click();
     await dialog.getByRole("button", { name: "닫기" }).click();
+    await dialog.waitFor({ state: "detached" });
+    const mayPageGo = () =>
+      page.evaluate(() => dispatchEvent(new Event("beforeunload", { cancelable: true })));
+    expect(await mayPageGo(), "whoever waits for their turn would go with the page").toBe(false);
+    server.switches.disturb({ path: "/api/v1/admin/teams/*/members", method: "POST", status: 500 });
     await page.getByRole("button", { name: "사용자 추가" }).click();
     await dialog.getByRole("searchbox").fill("haeon.example");
     await dialog.getByRole("checkbox", { name: /박민준/ }).check();
     await dialog.getByRole("checkbox", { name: /최지훈/ }).check();
     releaseFirst();
+    await page.getByText("이력서 팀 · 정수아: 선택한 사용자를 팀에 추가하지 못했습니다.").waitFor();
     await page.locator("td", { hasText: "윤시우" }).waitFor();
     await dialog.getByRole("combobox", { name: "팀 권한" }).selectOption("팀 관리자");
     // Another administrator is quicker with one of them, and gives them another role.

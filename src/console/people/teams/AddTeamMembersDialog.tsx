@@ -9,6 +9,7 @@ import { useCore } from "../../../core/context";
 import { countOf } from "../../../language/count-of";
 import { useTranslate } from "../../../language/useTranslate";
 import { findMeant } from "../../../lib/find-meant";
+import { PressLine } from "../../../lib/press-line";
 import { Chips } from "../../../ui/Chips";
 import { Dialog } from "../../../ui/Dialog";
 import { DialogButtons } from "../../../ui/DialogButtons";
@@ -16,7 +17,7 @@ import { MoreButton } from "../../../ui/MoreButton";
 import { PersonRow } from "../../../ui/PersonRow";
 import { SearchField } from "../../../ui/SearchField";
 import { useRemoteSearch } from "../../../ui/useRemoteSearch";
-import { getHttpErrorCode, Objection } from "../../frame/console-texts";
+import { type FailureTexts, getHttpErrorCode, Objection } from "../../frame/console-texts";
 import { useConsoleAction } from "../../frame/useConsoleAction";
 import { TeamRoleSelect } from "../users/TeamRoleSelect";
 
@@ -88,30 +89,44 @@ export function AddTeamMembersDialog({
     const present = new Set<string>();
     /** Those whom somebody else has just given another role. */
     const others: string[] = [];
-    const isDone = await action.run(
-      async () => {
-        for (const user of chosen) {
-          try {
-            added.push(await addOne(user));
-          } catch (failure) {
-            // Whoever is in the team by now must not keep the others out.
-            if (getHttpErrorCode(failure) !== "TEAM_MEMBER_EXISTS") throw failure;
-            const member = await findMember(user).catch(() => undefined);
-            if (member?.role !== role) others.push(user.displayName);
-          }
-          present.add(user.accountId);
-        }
-        if (others.length > 0) {
-          const text = t("이미 이 팀에 참여 중입니다. 사용자 목록에서 권한을 확인해 주세요.");
-          throw new Objection(`${others.join(", ")}: ${text}`);
-        }
-      },
-      {
-        of: organization.name,
-        codes: { TEAM_MEMBER_LIMIT_REACHED: "팀 사용자 상한에 도달했습니다." },
-        otherwise: "선택한 사용자를 팀에 추가하지 못했습니다.",
-      },
-    );
+    const texts: FailureTexts = {
+      of: organization.name,
+      codes: { TEAM_MEMBER_LIMIT_REACHED: "팀 사용자 상한에 도달했습니다." },
+      otherwise: "선택한 사용자를 팀에 추가하지 못했습니다.",
+    };
+    const addNext = async (user: AdminAccount) => {
+      try {
+        added.push(await addOne(user));
+      } catch (failure) {
+        // Whoever is in the team by now must not keep the others out.
+        if (getHttpErrorCode(failure) !== "TEAM_MEMBER_EXISTS") throw failure;
+        const member = await findMember(user).catch(() => undefined);
+        if (member?.role !== role) others.push(user.displayName);
+      }
+      present.add(user.accountId);
+    };
+    const isDone = await action.run(async () => {
+      const line = new PressLine();
+      const isLeftOut = (user: AdminAccount) => !present.has(user.accountId);
+      let hasFailed = false;
+      const turns = chosen.map((user) =>
+        line.add(async () => {
+          if (hasFailed) return;
+          await addNext(user).catch((failure) => {
+            hasFailed = true;
+            // Whoever has closed the dialog by then sees nowhere else who is missing.
+            const names = chosen.filter(isLeftOut).map(({ displayName }) => displayName);
+            texts.of = `${organization.name} · ${names.join(", ")}`;
+            throw failure;
+          });
+        }),
+      );
+      await Promise.all(turns);
+      if (others.length > 0) {
+        const text = t("이미 이 팀에 참여 중입니다. 사용자 목록에서 권한을 확인해 주세요.");
+        throw new Objection(`${others.join(", ")}: ${text}`);
+      }
+    }, texts);
     if (added.length > 0) onAdded(added);
     if (present.size > added.length) onOutdated();
     setChosen(chosen.filter(({ accountId }) => !present.has(accountId)));

@@ -25,9 +25,10 @@ journey("an administrator makes a group, and people mention it at once", async (
   await form.getByRole("button", { name: "그룹 만들기" }).click();
   await page.getByText("@lunchclub · 수동 관리").waitFor();
 
-  // The next name takes the place of one that is there already.
+  // The next name takes the place of one that is there already, and of one that nobody has, which is told.
   await page.getByLabel("추가할 사용자").click();
-  await page.keyboard.type("김서연\n박민준\n");
+  await page.keyboard.type("김서연\n박민즌\n박민준\n");
+  await page.getByText("박민즌: 검색 결과 없음").waitFor();
   // Whoever was just added is in sight, however many there are.
   await page.getByRole("row").nth(1).filter({ hasText: "박민준" }).waitFor();
   await expect.poll(() => listTold(page)).toContain("점심 모임 · 박민준: 변경사항을 저장했습니다.");

@@ -144,8 +144,10 @@ journey("whoever was just added to a large team stands in its list once", async 
   const [last] = server.company.usersOf("haeon").slice(-1);
   await page.getByRole("button", { name: "사용자 추가" }).click();
   const dialog = page.getByRole("dialog");
-  await dialog.getByRole("searchbox").fill("새봄");
-  await dialog.getByRole("checkbox", { name: /새봄/ }).check();
+  // Of names that are typed one after the other none is dropped without a word.
+  await dialog.getByRole("searchbox").click();
+  await page.keyboard.type("새붐\n새봄\n");
+  await dialog.getByText("새붐: 검색 결과가 없습니다.").waitFor();
   await dialog.getByRole("button", { name: "1명 추가" }).click();
   const added = page.getByRole("row", { name: /새봄/ });
   await added.waitFor();

@@ -10,6 +10,7 @@ import { SearchField } from "../../../ui/SearchField";
 import { usePagedList } from "../../../ui/usePagedList";
 import { ConsoleAdder } from "../../frame/ConsoleAdder";
 import { useAdding } from "../../frame/useAdding";
+import type { ConsoleAction } from "../../frame/useConsoleAction";
 import { useSettled } from "../../frame/useSettled";
 import { ChannelRoleSelect } from "./ChannelRoleSelect";
 
@@ -19,11 +20,13 @@ interface AddChannelMemberProps {
   find: (query: string, cursor: string | undefined) => Promise<Page<Candidate>>;
   /** Changes with the members, who are no candidates any more. */
   scope: number;
+  /** Hears why a typed name adds nobody: the next one takes its place. */
+  onMissed: ConsoleAction["object"];
   onAdd: (user: Candidate, role: ChannelRole) => Promise<boolean>;
 }
 
 /** Finds somebody of the team and takes them into the channel. */
-export function AddChannelMember({ find, scope, onAdd }: AddChannelMemberProps) {
+export function AddChannelMember({ find, scope, onMissed, onAdd }: AddChannelMemberProps) {
   const t = useTranslate();
   const [text, setText] = useState("");
   /** Holds for the text that had found them: it comes back when they could not be added, and so do they. */
@@ -47,7 +50,19 @@ export function AddChannelMember({ find, scope, onAdd }: AddChannelMemberProps) 
   const isBot = chosen?.kind === "bot";
   const role = isBot ? "member" : wantedRole;
   const { isAdding, add } = useAdding(text, setText);
+  const obstacle = chosen
+    ? undefined
+    : t(
+        candidates.length > 0
+          ? "추가할 사용자를 선택하세요."
+          : isSearching
+            ? "검색 중…"
+            : found.failure
+              ? "채널에 추가할 사용자를 불러오지 못했습니다."
+              : "추가할 사용자가 없습니다.",
+      );
   const addChosen = () => {
+    onMissed(text.trim(), obstacle);
     if (!chosen) return;
     setChoice(text === "" ? undefined : { id: chosen.id, text });
     void add(() => onAdd(chosen, role));
@@ -68,19 +83,7 @@ export function AddChannelMember({ find, scope, onAdd }: AddChannelMemberProps) 
         disabled={candidates.length === 0}
         onChange={(event) => setChoice({ id: event.target.value, text })}
       >
-        {!chosen && (
-          <option value="">
-            {t(
-              candidates.length > 0
-                ? "추가할 사용자를 선택하세요."
-                : isSearching
-                  ? "검색 중…"
-                  : found.failure
-                    ? "채널에 추가할 사용자를 불러오지 못했습니다."
-                    : "추가할 사용자가 없습니다.",
-            )}
-          </option>
-        )}
+        {obstacle && <option value="">{obstacle}</option>}
         {candidates.map(({ id, displayName, email, kind }) => (
           <option key={id} value={id}>
             {[displayName, email, ...(kind === "bot" ? [t("봇")] : [])].join(" · ")}

@@ -11,6 +11,7 @@ import type { AdminChannel } from "../../../contracts/console/channels";
 import type { ChannelMember, ChannelMemberUser, ChannelRole } from "../../../contracts/conversations";
 import type { KnownText } from "../../../language/texts";
 import { useTranslate } from "../../../language/useTranslate";
+import { isNamed } from "../../../lib/find-meant";
 import { ActionButton } from "../../../ui/ActionButton";
 import { LoadFailure } from "../../../ui/LoadFailure";
 import { MoreButton } from "../../../ui/MoreButton";
@@ -41,7 +42,7 @@ interface ChannelMembersProps {
 
 export function ChannelMembers({
   channel,
-  action: { run, busy, isBusy },
+  action: { run, busy, isBusy, object },
   search: [text, setText],
   onChanged,
 }: ChannelMembersProps) {
@@ -113,6 +114,10 @@ export function ChannelMembers({
             return { rows: users, nextCursor };
           }}
           scope={changes}
+          onMissed={(name, reason) => {
+            const isThere = members.some(({ user }) => isNamed(user.displayName, name));
+            object(name, isThere ? undefined : reason);
+          }}
           onAdd={(user, role) => change(user, role, () => addAdminChannelMember(id, user.id, role))}
         />
       )}

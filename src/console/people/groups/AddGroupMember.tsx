@@ -2,12 +2,13 @@ import { type Dispatch, type SetStateAction, useState } from "react";
 import { listAdminGroupCandidates } from "../../../api/console/groups";
 import type { AdminUserGroupMember, GroupCandidate, UserGroupRole } from "../../../contracts/console/groups";
 import { useTranslate } from "../../../language/useTranslate";
-import { findMeant } from "../../../lib/find-meant";
+import { findMeant, isNamed } from "../../../lib/find-meant";
 import { ActionButton } from "../../../ui/ActionButton";
 import { SearchField } from "../../../ui/SearchField";
 import { useRemoteSearch } from "../../../ui/useRemoteSearch";
 import { ConsoleAdder } from "../../frame/ConsoleAdder";
 import { useAdding } from "../../frame/useAdding";
+import type { ConsoleAction } from "../../frame/useConsoleAction";
 import { GroupRoleSelect } from "./GroupRoleSelect";
 
 interface AddGroupMemberProps {
@@ -15,11 +16,13 @@ interface AddGroupMemberProps {
   members: readonly AdminUserGroupMember[];
   search: readonly [string, Dispatch<SetStateAction<string>>];
   disabled: boolean;
+  /** Hears why a typed name adds nobody: the next one takes its place. */
+  onMissed: ConsoleAction["object"];
   onAdd: (person: GroupCandidate, role: UserGroupRole) => Promise<boolean>;
 }
 
 /** Finds somebody and takes them into the group. */
-export function AddGroupMember({ groupId, members, search, disabled, onAdd }: AddGroupMemberProps) {
+export function AddGroupMember({ groupId, members, search, disabled, onMissed, onAdd }: AddGroupMemberProps) {
   const t = useTranslate();
   const [query, setQuery] = search;
   const [chosenId, setChosenId] = useState<string>();
@@ -34,7 +37,22 @@ export function AddGroupMember({ groupId, members, search, disabled, onAdd }: Ad
     candidates.find(({ accountId }) => accountId === chosenId) ??
     findMeant(candidates, query, ({ displayName }) => displayName);
   const { isAdding, add } = useAdding(query, setQuery);
-  const addChosen = () => chosen && void add(() => onAdd(chosen, role));
+  const obstacle = chosen
+    ? undefined
+    : t(
+        candidates.length > 0
+          ? "추가할 사용자를 선택하세요."
+          : found.loading
+            ? "검색 중…"
+            : found.failure
+              ? "사용자 검색 결과를 불러오지 못했습니다."
+              : "검색 결과 없음",
+      );
+  const addChosen = () => {
+    const isThere = members.some(({ displayName }) => isNamed(displayName, query));
+    onMissed(query.trim(), isThere ? undefined : obstacle);
+    if (chosen) void add(() => onAdd(chosen, role));
+  };
   return (
     <ConsoleAdder onAdd={addChosen}>
       <SearchField
@@ -54,19 +72,7 @@ export function AddGroupMember({ groupId, members, search, disabled, onAdd }: Ad
         disabled={disabled || candidates.length === 0}
         onChange={(event) => setChosenId(event.target.value)}
       >
-        {!chosen && (
-          <option value="">
-            {t(
-              candidates.length > 0
-                ? "추가할 사용자를 선택하세요."
-                : found.loading
-                  ? "검색 중…"
-                  : found.failure
-                    ? "사용자 검색 결과를 불러오지 못했습니다."
-                    : "검색 결과 없음",
-            )}
-          </option>
-        )}
+        {obstacle && <option value="">{obstacle}</option>}
         {candidates.map(({ accountId, displayName, email }) => (
           <option key={accountId} value={accountId}>
             {email ? `${displayName} · ${email}` : displayName}

@@ -36,7 +36,7 @@ interface GroupMembersProps {
 export function GroupMembers({
   group,
   isLocked,
-  action: { run, busy, isBusy, report },
+  action: { run, busy, isBusy, report, object },
   search,
   onChange,
 }: GroupMembersProps) {
@@ -108,6 +108,7 @@ export function GroupMembers({
         members={members ?? []}
         search={search}
         disabled={isFixed}
+        onMissed={object}
         onAdd={async ({ accountId, displayName }, role) => {
           const isDone = await change(accountId, role, () => add(accountId, role), {
             of: `${group.name} · ${displayName}`,

@@ -67,9 +67,21 @@ export function AddTeamMembersDialog({
     if (!isChosen(user)) setChosen([...chosen, user]);
   };
   const remove = (id: string) => setChosen(chosen.filter(({ accountId }) => accountId !== id));
+  /** Why a typed name chooses nobody. */
+  const findObstacle = (user: AdminAccount | undefined) => {
+    if (found.failure) return t("사용자 검색 결과를 불러오지 못했습니다.");
+    if (!user) return t(users.length > 0 ? "추가할 사용자를 선택하세요." : "검색 결과가 없습니다.");
+    if (isMember(user)) return t("이미 이 팀에 참여 중입니다. 사용자 목록에서 권한을 확인해 주세요.");
+    if (user.status !== "active") return t("비활성");
+    return t(`한 번에 ${mostAtOnce}명까지 추가할 수 있습니다.`, `You can add ${mostAtOnce} users at once.`);
+  };
   const chooseMeant = () => {
+    if (action.busy) return;
     const user = findMeant(users, query, ({ displayName }) => displayName);
-    if (!user || !canChoose(user)) return;
+    const isPossible = user !== undefined && canChoose(user);
+    // The next name takes the place of one that chooses nobody.
+    action.object(query.trim(), isPossible ? undefined : findObstacle(user));
+    if (!isPossible) return;
     choose(user);
     core.speak(`${t("선택한 사용자")}: ${user.displayName}`);
     setQuery("");

@@ -54,14 +54,15 @@ test("an answer from before the panel was closed stays out of the next one", asy
   expect(today.get(core).briefing?.generatedAt).toBe("new");
 });
 
+const listItems = (...statuses: TodayItem["status"][]) =>
+  statuses.map((status, index): TodayItem => {
+    const id = ["a", "b"][index] ?? "";
+    const item = { id, title: id, text: id, status, occurredAt: "2026-03-02T00:00:00Z" };
+    return { ...item, kind: "saved", priority: "standard", completedAt: null, source: null };
+  });
+
 test("quick presses are all heard, and nothing that was done comes back with an older list", async () => {
   const core = createTestCore();
-  const listItems = (...statuses: TodayItem["status"][]) =>
-    statuses.map((status, index): TodayItem => {
-      const id = ["a", "b"][index] ?? "";
-      const item = { id, title: id, text: id, status, occurredAt: "2026-03-02T00:00:00Z" };
-      return { ...item, kind: "saved", priority: "standard", completedAt: null, source: null };
-    });
   const update = vi.mocked(updateAiTodayItem);
   update.mockImplementation(() => new Promise((resolve) => waiting.push(resolve)));
   const statuses = () => {
@@ -86,12 +87,33 @@ test("quick presses are all heard, and nothing that was done comes back with an 
   expect(statuses()).toEqual(["completed", "hidden"]);
 });
 
-test("a change that the server refuses is taken back, and told wherever the person looks", async () => {
+test("changes that the server refuses are taken back, and told by their names wherever the person looks", async () => {
   const core = createTestCore();
-  vi.mocked(updateAiTodayItem).mockRejectedValueOnce(
-    new HttpError(503, "BUSY", "잠시 후 다시 시도해 주세요."),
-  );
-  await changeTodayItem(core, "a", "completed");
+  keepTodayFresh(core);
+  await answer("first", listItems("active", "active"));
+  vi.mocked(updateAiTodayItem).mockRejectedValue(new HttpError(503, "BUSY", "잠시 후 다시 시도해 주세요."));
+  await Promise.all([changeTodayItem(core, "a", "completed"), changeTodayItem(core, "b", "hidden")]);
   expect(today.get(core).changes).toEqual([]);
-  expect(core.state.feedback.notices).toEqual([{ text: "잠시 후 다시 시도해 주세요." }]);
+  expect(core.state.feedback.notices.map(({ text }) => text)).toEqual([
+    "a: 잠시 후 다시 시도해 주세요.",
+    "b: 잠시 후 다시 시도해 주세요.",
+  ]);
+});
+
+test("what is done without a connection stays done, and reaches the server with the next one", async () => {
+  const core = createTestCore();
+  const connection = { onLine: false };
+  vi.stubGlobal("navigator", connection);
+  const events = new EventTarget();
+  vi.stubGlobal("addEventListener", events.addEventListener.bind(events));
+  const briefing = { generatedAt: "later", calendarConnected: true, calendarEvents: [], items: [] };
+  const update = vi.mocked(updateAiTodayItem).mockReset().mockResolvedValue(briefing);
+  void changeTodayItem(core, "a", "completed");
+  void changeTodayItem(core, "b", "hidden");
+  await new Promise((resolve) => setTimeout(resolve));
+  expect([update.mock.calls.length, today.get(core).changes.length]).toEqual([0, 2]);
+  connection.onLine = true;
+  events.dispatchEvent(new Event("online"));
+  await vi.waitFor(() => expect(update).toHaveBeenCalledTimes(2));
+  vi.unstubAllGlobals();
 });

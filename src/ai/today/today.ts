@@ -6,6 +6,7 @@ import type { TodayBriefing, TodayItem, TodayItemStatus } from "../../contracts/
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import { describeRefusal } from "../../lib/describe-refusal";
+import { truncateText } from "../../lib/message-text";
 import { PressLine } from "../../lib/press-line";
 import { isAssistantOpen } from "../assistant";
 import { leavePreparations } from "./meeting-prep/preparations";
@@ -137,9 +138,20 @@ export function applyChanges(
   });
 }
 
-/** Completes, reopens or hides an item. It shows at once; the server hears of one change after the other. */
+const untilOnline = async () => {
+  if (navigator.onLine === false) {
+    await new Promise((resolve) => addEventListener("online", resolve, { once: true }));
+  }
+};
+
+const longestName = 40;
+
+/**
+ * Completes, reopens or hides an item. It shows at once; the server hears of one change after the other, as soon as there is a
+ * connection.
+ */
 export async function changeTodayItem(core: Core, id: string, status: TodayItemStatus): Promise<void> {
-  const { line } = today.get(core);
+  const { line, briefing: shown } = today.get(core);
   const made: ItemChange = { id, status };
   const replace = (...changes: ItemChange[]) => {
     today.patch(core, (state) => ({
@@ -147,6 +159,7 @@ export async function changeTodayItem(core: Core, id: string, status: TodayItemS
     }));
   };
   today.patch(core, ({ changes }) => ({ changes: [...changes, made], error: undefined }));
+  void line.add(untilOnline);
   try {
     await line.add(async () => {
       const askedAt = takeStep(core);
@@ -165,6 +178,8 @@ export async function changeTodayItem(core: Core, id: string, status: TodayItemS
     const error = describeRefusal(failure, core.t("브리핑 항목을 변경하지 못했습니다."));
     replace();
     // The item may stand far below, or behind another view by now.
-    core.notify({ text: error });
+    const { text = "" } = shown?.items.find((item) => item.id === id) ?? {};
+    const name = text.length > longestName ? `${truncateText(text, longestName)}…` : text;
+    core.notify({ text: name ? `${name}: ${error}` : error });
   }
 }

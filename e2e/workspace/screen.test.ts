@@ -120,6 +120,19 @@ journey("a phone shows one pane at a time", async ({ open, server }) => {
   expect(pageWidth).toBe(390);
 });
 
+journey("whoever has no conversation is led to the channels", async ({ open, server }) => {
+  for (const { teamId, seats } of conversationsIn(server.company).values()) {
+    if (teamId === "haeon") seats.delete("user-minjun");
+  }
+  const page = await open("박민준", "/", phone);
+  await page.getByText("이 팀에서 참여 중인 대화가 없습니다.").waitFor();
+  await page.getByRole("button", { name: "채널 보기" }).tap();
+  const channels = page.getByRole("dialog", { name: "채널 보기" });
+  await channels.getByRole("listitem").filter({ hasText: "디자인" }).getByRole("button").tap();
+  await page.locator("#message-input").waitFor();
+  expect(await page.getByText("이 팀에서 참여 중인 대화가 없습니다.").count()).toBe(0);
+});
+
 journey("where there is no room for both, a panel takes the conversation's place", async ({ open }) => {
   const page = await open("김서연", "/channels/general", { viewport: { width: 853, height: 600 } });
   const composer = page.locator("#message-input");

@@ -19,6 +19,7 @@ import { keepWriting } from "./keep-writing";
 import { leadToNewEntries } from "./lead-to-new-entries";
 import { startFollowingFocus } from "./lost-focus";
 import { markLowPage } from "./mark-low-page";
+import { NoConversation } from "./NoConversation";
 import { Notices } from "./Notices";
 import { readEntries } from "./read-entries";
 import { showOpenTeam } from "./show-open-team";
@@ -55,6 +56,7 @@ export const later: FeaturePart = {
     },
   },
   places: {
+    conversationTop: NoConversation,
     overlay: () => (
       <>
         <Notices />

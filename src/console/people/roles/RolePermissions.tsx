@@ -72,14 +72,19 @@ export function RolePermissions({
         const keys = category.permissions.map(({ key }) => key);
         const others = granted.filter((key) => !keys.includes(key));
         const hasAll = keys.every((key) => granted.includes(key));
+        const change = t(hasAll ? "모두 해제" : "모두 직접 허용");
         return (
           <ConsoleCard
             key={category.title}
             title={t(category.title)}
             headerEnd={
               isEditable && (
-                <Button small onClick={() => onChange(hasAll ? others : [...others, ...keys])}>
-                  {t(hasAll ? "모두 해제" : "모두 직접 허용")}
+                <Button
+                  small
+                  aria-label={`${t(category.title)} · ${change}`}
+                  onClick={() => onChange(hasAll ? others : [...others, ...keys])}
+                >
+                  {change}
                 </Button>
               )
             }

@@ -212,6 +212,7 @@ export function TeamMembers({ team, self, action: { run, busy, isBusy }, onCount
               <ActionButton
                 small
                 kind="danger"
+                aria-label={`${member.displayName} · ${t("팀에서 제거")}`}
                 busy={isBusy(keyOf(member.id))}
                 busyLabel={t("제거 중…")}
                 onClick={() => remove(member)}

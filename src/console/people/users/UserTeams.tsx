@@ -101,6 +101,7 @@ export function UserTeams({ user, isBusy, change, onAdd, onRemove }: UserTeamsPr
             <ActionButton
               small
               kind="danger"
+              aria-label={`${membership.organization.name} · ${t("팀에서 제거")}`}
               busy={isBusy(membership.userId)}
               busyLabel={t("제거 중…")}
               onClick={() => remove(membership)}

@@ -40,6 +40,11 @@ journey("what a conversation has shared is found in its panel", async ({ open, s
   await panel(page).locator(":focus").waitFor();
   await panel(page).getByRole("button", { name: "채널 정보로 돌아가기" }).press("Enter");
   await panel(page).locator(":focus").waitFor();
+  // The header's buttons lead into it as they do where none is open.
+  const isInPanel = () => page.evaluate(() => document.activeElement?.matches(".side-panel"));
+  await page.getByRole("button", { name: "파일", exact: true }).click();
+  await expect.poll(isInPanel).toBe(true);
+  await back(page);
 
   server.switches.disturb({ path: "/api/v1/channels/support/files", status: 503 });
   await show("파일");

@@ -7,6 +7,7 @@ import { Callout } from "./Callout";
 import { Icon, type IconName } from "./Icon";
 import { IconButton } from "./IconButton";
 import { usePanelFocus } from "./useDialogFocus";
+import { useNextViewFocus } from "./useNextViewFocus";
 
 interface SidePanelProps {
   id?: string;
@@ -18,6 +19,8 @@ interface SidePanelProps {
   /** The accessible name, where the title alone says too little. */
   label?: string;
   subtitle?: string | undefined;
+  /** Which of its views it shows, where buttons elsewhere lead from one to another. */
+  view?: string;
   closeLabel?: string;
   /** Stands in the header, before the close button. */
   headerEnd?: ReactNode;
@@ -43,6 +46,7 @@ export function SidePanel({
   title,
   label = title,
   subtitle,
+  view,
   closeLabel,
   headerEnd,
   back,
@@ -56,6 +60,7 @@ export function SidePanel({
   const t = useTranslate();
   const panel = useRef<HTMLElement>(null);
   usePanelFocus(panel, usePaneCount() < 3);
+  useNextViewFocus(panel, view);
   return (
     <aside
       ref={panel}

@@ -34,6 +34,7 @@ export function ConversationInfoFrame({
       className="info-panel conversation-info-panel"
       title={title}
       subtitle={displayName}
+      view={view}
       back={view === "info" ? undefined : { label: backLabel, onBack: () => openInfo(core) }}
       toolbar={view === "files" && <FileSummaryToggle />}
       onClose={() => closePanel(core)}

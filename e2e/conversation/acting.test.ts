@@ -2,6 +2,7 @@ import { setTimeout as rest } from "node:timers/promises";
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { actOn } from "../support/act-on";
+import { scrollByHand } from "../support/hands";
 import { journey, phone } from "../support/journey";
 
 const message = (page: Page, text: string) => page.getByRole("article").filter({ hasText: text });
@@ -196,6 +197,7 @@ journey("a reply is for the message that was under the hand", async ({ open, ser
   const field = page.locator("#thread-message-input");
   const answered = page.locator(".message-list").getByRole("article").filter({ hasText: "저요! 12시에" });
   const findPlace = async () => {
+    await answered.evaluate(scrollByHand);
     await answered.hover();
     const box = await answered.getByRole("button", { name: "답글", exact: true }).boundingBox();
     if (!box) throw new Error("There is no such button");

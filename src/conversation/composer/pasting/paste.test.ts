@@ -62,6 +62,21 @@ it.each([
   expect(opened.box.text).toBe(text);
 });
 
+it.each([
+  [{ text: "로고는 작게\n\n둘째 안으로\n" }, "> 로고는 작게\n> \n> 둘째 안으로\n저는 첫째요"],
+  [
+    { html: "<p>로고는 <b>작게</b></p><ul><li>여백 24<li>둘째 안</ul>", text: "plain" },
+    "> 로고는 **작게**\n> \n> - 여백 24\n> - 둘째 안\n\n저는 첫째요",
+  ],
+])("keeps all lines of what is pasted into a quotation in it", async (data, text) => {
+  await prepareConversion();
+  const opened = createTestComposer();
+  opened.type("> ");
+  paste(opened, data);
+  opened.type(`${opened.box.text}저는 첫째요`);
+  expect(opened.box.text).toBe(text);
+});
+
 it("takes a text without any formatting as it stands", async () => {
   await prepareConversion();
   const opened = createTestComposer();

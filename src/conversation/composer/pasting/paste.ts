@@ -2,7 +2,14 @@ import { maxMessageLength } from "../../../contracts/fields";
 import { loadChunkWithRetry } from "../../../lib/lazy";
 import type { Composer } from "../composer";
 import { editLate } from "../edit-late";
-import { insertWithinLimit, isSourceCode, separateBlocks, shouldConvertPastedHtml } from "./pasted-text";
+import {
+  findQuoteMark,
+  insertWithinLimit,
+  isSourceCode,
+  quoteLines,
+  separateBlocks,
+  shouldConvertPastedHtml,
+} from "./pasted-text";
 
 export interface PasteEvent {
   clipboardData: {
@@ -31,9 +38,14 @@ export function handleComposerPaste(composer: Composer, event: PasteEvent): void
   const place = findPlace(composer);
   const html = clipboardData.getData("text/html");
   const plainText = clipboardData.getData("text/plain").replace(/\r\n?/g, "\n");
-  if (shouldConvertPastedHtml(html, plainText) && !isSourceCode(html) && !isInsideCode(place)) {
+  const isCode = isInsideCode(place);
+  const quoteMark = isCode ? undefined : findQuoteMark(place);
+  if (shouldConvertPastedHtml(html, plainText) && !isSourceCode(html) && !isCode) {
     event.preventDefault();
     void pasteFormatted(composer, html, plainText, place);
+  } else if (quoteMark !== undefined && plainText.trimEnd().includes("\n")) {
+    event.preventDefault();
+    insert(composer, quoteLines(plainText, quoteMark), place);
   } else if (insertWithinLimit(place.text, plainText, place.start, place.end, maxMessageLength).truncated) {
     // The browser cuts off what does not fit, and says nothing.
     composer.refuseLength();
@@ -70,8 +82,12 @@ function write(html: string, plainText: string, at: Place): string {
   const markdown = convert?.(html) ?? plainText;
   // Some browsers copy an address with the title of its page, and a link takes the address alone.
   if (at.text.slice(0, at.start).endsWith("](")) return /^\[.*\]\((\S+)\)$/s.exec(markdown)?.[1] ?? plainText;
-  if (readWords(markdown) !== readWords(plainText)) return separateBlocks(markdown, at);
-  return plainText.trim().replace(/(?:[ \t]*\n){3,}/g, "\n\n");
+  const isPlain = readWords(markdown) === readWords(plainText);
+  const words = isPlain ? plainText.trim().replace(/(?:[ \t]*\n){3,}/g, "\n\n") : markdown;
+  const quoteMark = findQuoteMark(at);
+  if (quoteMark !== undefined)
+    return quoteLines(isPlain ? words : separateBlocks(words, { ...at, start: 0 }), quoteMark);
+  return isPlain ? words : separateBlocks(words, at);
 }
 
 /** Where the converter is still to come, the plain words stand in for the formatted ones: nobody has to wait with theirs. */

@@ -98,6 +98,18 @@ export function separateBlocks(
   return lead + markdown + (lastBlock ? "\n".repeat(2 - countBreaks(after, /^\n*/)) : "");
 }
 
+/** What marks the line before the caret as a quotation. */
+export function findQuoteMark({ text, start }: { text: string; start: number }): string | undefined {
+  const line = text.slice(0, start).split("\n").at(-1) ?? "";
+  return /^ {0,3}(?:> ?)+/.exec(line)?.[0];
+}
+
+/** Quotes every line that is pasted into a quotation: the others would stand there as the writer's own words. */
+export function quoteLines(pasted: string, mark: string): string {
+  const words = pasted.trimEnd();
+  return words.replaceAll("\n", `\n${mark}`) + pasted.slice(words.length);
+}
+
 const countBreaks = (text: string, pattern: RegExp) => Math.min(2, pattern.exec(text)?.[0].length ?? 0);
 
 export interface InsertedText {

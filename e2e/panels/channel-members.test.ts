@@ -19,8 +19,9 @@ journey("a manager adds a colleague by keyboard, shares the work and ends it", a
   await panel(haeun).getByRole("button", { name: "구성원 추가" }).press("Enter");
   const dialog = haeun.getByRole("dialog", { name: "디자인에 새로운 구성원 추가하기" });
   await dialog.getByRole("searchbox").waitFor();
-  // The first one is there already.
-  await haeun.keyboard.type("박민준\n윤시우");
+  // Nobody has the first name, which is told, and the second one is there already.
+  await haeun.keyboard.type("윤서우\n박민준\n윤시우");
+  await dialog.getByText("선택되지 않은 이름: 윤서우").waitFor();
   await dialog.getByRole("checkbox", { name: "윤시우" }).waitFor();
   await haeun.keyboard.press("Tab");
   await haeun.keyboard.press("Space");

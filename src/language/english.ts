@@ -25,6 +25,7 @@ export const english = {
   비밀번호: "Password",
   "서비스 약관": "Terms of service",
   "서비스 정보": "About this service",
+  "선택되지 않은 이름": "Not chosen",
   "스포일러 보기": "Show spoiler",
   "스포일러 숨기기": "Hide spoiler",
   시간대: "Time zone",

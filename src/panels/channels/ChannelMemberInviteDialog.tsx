@@ -14,6 +14,7 @@ import { MoreButton } from "../../ui/MoreButton";
 import { PersonRow } from "../../ui/PersonRow";
 import { SearchField } from "../../ui/SearchField";
 import { useClosingAction } from "../../ui/useClosingAction";
+import { useMissedNames } from "../../ui/useMissedNames";
 import { useNamingOnceLeft } from "../../ui/useNamingOnceLeft";
 import { useRemoteSearch } from "../../ui/useRemoteSearch";
 import { addMembers, getChannelMemberInviteErrorText, isMemberAlready } from "./add-members";
@@ -50,11 +51,14 @@ export function ChannelMemberInviteDialog({ channel, onAdded }: ChannelMemberInv
   );
   const candidates = dropRepeated(search.rows ?? []);
   const isSearching = search.loading !== undefined;
+  const missed = useMissedNames(chosen.map(({ displayName }) => displayName));
   const remove = (id: string) => setChosen((people) => people.filter((person) => person.id !== id));
 
   const chooseMeant = () => {
+    if (add.busy) return;
     const candidate = findMeant(candidates, query, ({ displayName }) => displayName);
-    if (!candidate || candidate.membership !== null || add.busy) return;
+    if (!candidate) missed.miss(query);
+    if (!candidate || candidate.membership !== null) return;
     if (!chosen.some(({ id }) => id === candidate.id)) setChosen([...chosen, candidate]);
     core.speak(`${t("선택한 구성원")}: ${candidate.displayName}`);
     setQuery("");
@@ -94,7 +98,7 @@ export function ChannelMemberInviteDialog({ channel, onAdded }: ChannelMemberInv
         `${channel.displayName}에 새로운 구성원 추가하기`,
         `Add new members to ${channel.displayName}`,
       )}
-      error={add.error}
+      error={add.error ?? missed.text}
       onClose={close}
       footer={
         <DialogButtons

@@ -23,6 +23,7 @@ import { SearchField } from "../../ui/SearchField";
 import { TextField } from "../../ui/TextField";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
+import { useMissedNames } from "../../ui/useMissedNames";
 import { createDirectMessage } from "./direct-messages";
 
 const maxOthers = maxDirectParticipants - 1;
@@ -57,9 +58,13 @@ export function NewDirectMessageDialog() {
     void create.run({ participantUserIds: chosenIds, ...(groupName && { title: groupName }) });
   };
   const nameOf = (id: string) => people.answer?.find((person) => person.id === id)?.displayName ?? "";
+  const missed = useMissedNames(chosenIds.map(nameOf));
   const chooseMeant = () => {
     const person = found && findMeant(found, query, ({ displayName }) => displayName);
-    if (!person || (chosenIds.length === maxOthers && !chosenIds.includes(person.id))) return;
+    if (!person || (chosenIds.length === maxOthers && !chosenIds.includes(person.id))) {
+      missed.miss(query);
+      return;
+    }
     if (!chosenIds.includes(person.id)) toggle(person.id, true);
     core.speak(`${t("선택한 구성원")}: ${person.displayName}`);
     setQuery("");
@@ -81,7 +86,7 @@ export function NewDirectMessageDialog() {
     <Dialog
       eyebrow={t("새 대화")}
       title={t("다이렉트 메시지")}
-      error={create.error}
+      error={create.error ?? missed.text}
       onSubmit={submit}
       onClose={close}
       footer={

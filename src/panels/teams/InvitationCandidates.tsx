@@ -5,10 +5,12 @@ import type { InvitationCandidate } from "../../contracts/teams";
 import { useCore } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
 import { findMeant } from "../../lib/find-meant";
+import { Callout } from "../../ui/Callout";
 import { Chips } from "../../ui/Chips";
 import { LoadFailure } from "../../ui/LoadFailure";
 import { PersonRow } from "../../ui/PersonRow";
 import { SearchField } from "../../ui/SearchField";
+import { useMissedNames } from "../../ui/useMissedNames";
 import { useRemoteSearch } from "../../ui/useRemoteSearch";
 
 const mostChosen = 50;
@@ -31,12 +33,16 @@ export function InvitationCandidates({ chosen, onChange, sentCount }: Invitation
     async (text) => ({ rows: await listTeamInvitationCandidates(text) }),
     { scope: String(sentCount), keepRows: true },
   );
+  const missed = useMissedNames(chosen.map(({ displayName }) => displayName));
   const remove = (id: string) => onChange(chosen.filter(({ userId }) => userId !== id));
 
   const chooseMeant = () => {
     const candidate = findMeant(rows ?? [], query, ({ displayName }) => displayName);
     const isChosen = chosen.some(({ userId }) => userId === candidate?.userId);
-    if (!candidate || (!isChosen && chosen.length >= mostChosen)) return;
+    if (!candidate || (!isChosen && chosen.length >= mostChosen)) {
+      missed.miss(query);
+      return;
+    }
     if (!isChosen) onChange([...chosen, candidate]);
     core.speak(`${t("선택한 사용자")}: ${candidate.displayName}`);
     setQuery("");
@@ -87,6 +93,7 @@ export function InvitationCandidates({ chosen, onChange, sentCount }: Invitation
       <p className="team-invitation-count" aria-live="polite">
         {`${t("선택", "Selected")} ${chosen.length}/${mostChosen}`}
       </p>
+      {missed.text && <Callout kind="danger">{missed.text}</Callout>}
     </>
   );
 }

@@ -65,6 +65,7 @@ export function AddTeamMembersDialog({
     (isChosen(user) || chosen.length < mostAtOnce);
   const choose = (user: AdminAccount) => {
     if (!isChosen(user)) setChosen([...chosen, user]);
+    action.object(query.trim(), undefined);
   };
   const remove = (id: string) => setChosen(chosen.filter(({ accountId }) => accountId !== id));
   /** Why a typed name chooses nobody. */
@@ -78,10 +79,11 @@ export function AddTeamMembersDialog({
   const chooseMeant = () => {
     if (action.busy) return;
     const user = findMeant(users, query, ({ displayName }) => displayName);
-    const isPossible = user !== undefined && canChoose(user);
-    // The next name takes the place of one that chooses nobody.
-    action.object(query.trim(), isPossible ? undefined : findObstacle(user));
-    if (!isPossible) return;
+    if (!user || !canChoose(user)) {
+      // The next name takes the place of one that chooses nobody.
+      action.object(query.trim(), findObstacle(user));
+      return;
+    }
     choose(user);
     core.speak(`${t("선택한 사용자")}: ${user.displayName}`);
     setQuery("");

@@ -34,6 +34,9 @@ journey("a search leads to the message, and leaves nothing open on the server", 
 
   // As a Mac writes the names of its files.
   await field(page).fill("차단기 번호".normalize("NFD"));
+  await found(page, code).waitFor();
+  await page.request.patch("/api/v1/channels/general", { data: { displayName: "새 이름" } });
+  await found(page, code).filter({ hasText: "새 이름" }).waitFor();
   // Whoever answers at once goes on writing when the message comes.
   const messages = server.switches.hold({ path: "/api/v1/channels/general/messages" });
   await found(page, code).click();

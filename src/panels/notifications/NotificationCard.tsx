@@ -2,7 +2,8 @@ import "./NotificationCard.css";
 import { memo } from "react";
 import type { MailNotification, MessageNotification, Notification } from "../../contracts/notifications";
 import { readPlainText } from "../../conversation/markdown/plain-text";
-import { useCore, usePreferences } from "../../core/context";
+import { useCore, usePreferences, useSlice } from "../../core/context";
+import { findChannel } from "../../core/team/team";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { dateTimeFormat } from "../../lib/format";
 import { BotBadge } from "../../ui/BotBadge";
@@ -39,7 +40,9 @@ export const NotificationCard = memo(function NotificationCard({
 
 function MessageContent({ notification }: { notification: MessageNotification }) {
   const t = useTranslate();
-  const { type, actor, conversationType, channelDisplayName, priority, preview } = notification;
+  const { type, actor, conversationType, channelId, channelDisplayName, priority, preview } = notification;
+  // The channel may be called otherwise since.
+  const nameNow = useSlice(({ team }) => findChannel(team.bootstrap, channelId)?.displayName);
   return (
     <>
       <span className="notification-picture">
@@ -58,7 +61,7 @@ function MessageContent({ notification }: { notification: MessageNotification })
               {t("다이렉트 메시지")}
             </>
           ) : (
-            `#${channelDisplayName}`
+            `#${nameNow ?? channelDisplayName}`
           )}
           <MessagePriorityLabel priority={priority} />
         </span>

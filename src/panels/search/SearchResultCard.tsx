@@ -64,7 +64,7 @@ export const SearchResultCard = memo(function SearchResultCard({
 function FoundPlace({ result }: { result: Exclude<SearchResult, { type: "message" }> }): ReactNode {
   const t = useTranslate();
   const isDirect = result.type === "direct";
-  const { displayName } = isDirect ? result.conversation : result.channel;
+  const { id, displayName } = isDirect ? result.conversation : result.channel;
   const kind = isDirect
     ? "다이렉트 메시지"
     : result.channel.visibility === "private"
@@ -72,7 +72,7 @@ function FoundPlace({ result }: { result: Exclude<SearchResult, { type: "message
       : "공개 채널";
   return (
     <span className="search-result-first search-result-place">
-      <FoundConversation displayName={displayName} kind={isDirect ? "direct" : "channel"} />
+      <FoundConversation id={id} displayName={displayName} kind={isDirect ? "direct" : "channel"} />
       <span className="search-result-detail">{t(kind)}</span>
     </span>
   );

@@ -9,6 +9,7 @@ import { removeConversation } from "../../core/team/team";
 import { aChannel, aMessage, createTestCore } from "../../core/test-core";
 import { buildDraftsKey } from "../../lib/storage";
 import { flushDraftsEvent } from "../../lib/update-restart";
+import { rememberUnfinished } from "../composer/editing";
 import { getComposedId, listDraftsElsewhere } from "./draft-list";
 import { draftLists } from "./draft-state";
 import { deleteDraft, updateDrafts } from "./drafts";
@@ -336,6 +337,21 @@ test("what could not be sent waits among the drafts once its conversation has go
   // It is said no longer than it is true.
   changeConversations(core, before);
   expect(core.state.feedback.notices).toEqual([]);
+});
+
+test("an edit that goes on in a restored channel leaves no copy of its words among the drafts", () => {
+  const { core, type, listed } = openTab();
+  stops.push(startRescuingWords(core));
+  const archive = (archivedAt: string | null) =>
+    core.patch("team", {
+      bootstrap: { ...core.state.team.bootstrap, channels: [aChannel("general", { archivedAt })] },
+    });
+  archive("2026-03-02T00:00:00.000Z");
+  rememberUnfinished(core, { messageId: "m5", text: "at four", priority: "standard" });
+  core.patch("view", { editingMessageId: "m5" });
+  type("general", "first this\n\nat four\n\nthen that");
+  archive(null);
+  expect(listed()).toEqual(["first this\n\nthen that"]);
 });
 
 test("a browser without room gets the drafts with the next change, and the person is told until then", () => {

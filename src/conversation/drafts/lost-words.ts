@@ -11,10 +11,10 @@ import { flushDraftsEvent } from "../../lib/update-restart";
 import { readUnsavedText } from "../../ui/unsaved-text";
 import { getUnsent } from "../composer/composer-state";
 import { createContent, joinTexts } from "../composer/content";
-import { isUnchanged } from "../composer/editing";
+import { findUnfinished, isUnchanged } from "../composer/editing";
 import { type ComposerPlace, findMountedComposer, listMountedComposers } from "../composer/mounted-composers";
 import { putBack } from "../composer/put-back";
-import { addToDraft, deleteDraft, getDraft } from "./drafts";
+import { addToDraft, deleteDraft, getDraft, updateDrafts } from "./drafts";
 
 // What was being written where nobody can write any more is kept where its writer can find it.
 
@@ -88,9 +88,11 @@ export function rescueWords(core: Core, gone: Conversation, isAsked: boolean): v
 export function startRescuingWords(core: Core): () => void {
   return core.store.subscribe((state, before) => {
     if (state.sending !== before.sending || state.team !== before.team) rescueUnsendable(core);
-    if (state.team !== before.team && state.view.conversation === before.view.conversation) {
-      if (canPostInConversation(before) && !canPostInConversation(state)) rescueFromReadOnly(core);
-    }
+    if (state.team === before.team || state.view.conversation !== before.view.conversation) return;
+    const canPost = canPostInConversation(state);
+    if (canPost === canPostInConversation(before)) return;
+    if (canPost) dropCopyOfEdit(core);
+    else rescueFromReadOnly(core);
   });
 }
 
@@ -105,6 +107,19 @@ function rescueFromReadOnly(core: Core): void {
     id,
     core.t(`‘${name}’에는 더 이상 글을 쓸 수 없습니다.`, `You can no longer write in “${name}”.`),
   );
+}
+
+/** An edit goes on where it was left: its copy among the drafts would go out as a message of its own. */
+function dropCopyOfEdit(core: Core): void {
+  const { conversation, editingMessageId } = core.state.view;
+  const edit = editingMessageId && findUnfinished(core, editingMessageId);
+  const draft = conversation && getDraft(core, { id: conversation.id });
+  if (!edit || !draft) return;
+  const begin = draft.text.lastIndexOf(edit.text);
+  if (begin === -1) return;
+  const rest = [draft.text.slice(0, begin), draft.text.slice(begin + edit.text.length)];
+  const text = joinTexts(...rest.map((part) => part.trim()));
+  updateDrafts(core, { id: conversation.id }, { text, priority: draft.priority });
 }
 
 /** Messages that could not be sent have no cards any more once their conversation has gone. */

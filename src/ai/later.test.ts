@@ -3,7 +3,7 @@ import type { Core } from "../core/core";
 import { getShownPanelName } from "../core/navigation/view";
 import { anAssistant, createTestCore } from "../core/test-core";
 import { keepFocusAway } from "../ui/useDialogFocus";
-import { toggleAssistant } from "./assistant";
+import { isAssistantOpen, toggleAssistant } from "./assistant";
 import { later } from "./later";
 import { panelState } from "./panel/panel-state";
 
@@ -39,6 +39,20 @@ test("the assistant opens as it was left, and stays away while the site has none
   switchAssistant(core, true);
   expect(isShown(core)).toBe(false);
   stop();
+});
+
+test("on a phone the assistant waits as it was left when the site has it again, and covers no conversation", () => {
+  const core = createTestCore();
+  switchAssistant(core, true);
+  later.start(core);
+  vi.stubGlobal("matchMedia", () => ({ matches: true }));
+  toggleAssistant(core);
+  for (const enabled of [false, true]) {
+    switchAssistant(core, enabled);
+    expect([isShown(core), isAssistantOpen(core.state)]).toEqual([false, true]);
+  }
+  toggleAssistant(core);
+  expect(isShown(core)).toBe(true);
 });
 
 test("an assistant that was opened before this code was there counts as left open", () => {

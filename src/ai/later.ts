@@ -6,7 +6,7 @@ import { hasRoomForPanel } from "../lib/screen";
 import { keepFocusAway } from "../ui/useDialogFocus";
 import { AssistantEntry } from "./AssistantEntry";
 import { isAiFeatureEnabled } from "./ai-features";
-import { assistantPanel, isAssistantAwaited, isAssistantOpen, isAssistantShown } from "./assistant";
+import { assistantPanel, isAssistantAwaited, isAssistantShown } from "./assistant";
 import { FileSummary } from "./file-summaries/FileSummary";
 import { followSummaries, noteSummaries } from "./file-summaries/told-summaries";
 import { openPanelView } from "./panel/panel-state";
@@ -39,9 +39,13 @@ function startAssistant(core: Core): () => void {
     const isWanted = isOn && isOpen;
     // Whoever is writing to it as it is switched off must not go on writing to everybody.
     if (!isWanted && document.activeElement?.closest(".ai-assistant")) keepFocusAway();
-    if (isOn || !isAssistantOpen(core.state)) setStandingPanel(core, isWanted ? assistantPanel : undefined);
-    // The site may switch it on again: what is half-written there waits.
-    else core.patch("view", { standingPanel: undefined, asidePanel: assistantPanel });
+    if (isWanted) setStandingPanel(core, assistantPanel);
+    else if (isOpenNow()) {
+      // The site may switch it on again: what is half-written there waits.
+      core.patch("view", { standingPanel: undefined, asidePanel: assistantPanel });
+      // On a small screen it would then cover a conversation that somebody is writing in by now.
+      isOpen &&= hasRoomForPanel();
+    }
   };
   const store = () => {
     if (isOpen && !isOpenNow()) keepEarlyQuestion(core);

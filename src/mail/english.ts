@@ -245,6 +245,7 @@ export const english = {
   "전체 답장": "Reply all",
   "전체 메일": "All mail",
   "전체 메일에서 찾기": "Search all mail",
+  "안 읽은 메일에서만 찾았습니다.": "Only unread mail was searched.",
   "다른 편지함에 있는 메일일 수 있습니다.": "The mail may be in another folder.",
   "전체 선택": "Select all",
   제목: "Subject",

@@ -31,8 +31,8 @@ export function MailThreads() {
     <>
       {threads.length > 0 ? (
         <MailThreadList threads={threads} />
-      ) : choice.query !== "" && choice.folder !== "all" && !hasMore ? (
-        <NothingFoundInFolder />
+      ) : choice.query !== "" && (choice.folder !== "all" || choice.unreadOnly) && !hasMore ? (
+        <NothingFoundHere unreadOnly={choice.unreadOnly} />
       ) : (
         <EmptyState
           icon="mail"
@@ -45,15 +45,15 @@ export function MailThreads() {
   );
 }
 
-/** The search looks through the open folder alone. */
-function NothingFoundInFolder() {
+/** The search looks through the open folder alone, and through what the filter leaves of it. */
+function NothingFoundHere({ unreadOnly }: Pick<MailListChoice, "unreadOnly">) {
   const t = useTranslate();
   const core = useCore();
   return (
     <EmptyState
       icon="mail"
       title={t("검색 결과가 없습니다.")}
-      text={t("다른 편지함에 있는 메일일 수 있습니다.")}
+      text={t(unreadOnly ? "안 읽은 메일에서만 찾았습니다." : "다른 편지함에 있는 메일일 수 있습니다.")}
     >
       <Button small onClick={() => chooseMailList(core, { folder: "all", unreadOnly: false })}>
         {t("전체 메일에서 찾기")}

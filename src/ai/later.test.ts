@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import type { Core } from "../core/core";
+import { setStandingPanel } from "../core/navigation/navigate";
 import { getShownPanelName } from "../core/navigation/view";
 import { anAssistant, createTestCore } from "../core/test-core";
 import { keepFocusAway } from "../ui/useDialogFocus";
@@ -53,6 +54,18 @@ test("on a phone the assistant waits as it was left when the site has it again, 
   }
   toggleAssistant(core);
   expect(isShown(core)).toBe(true);
+});
+
+test("a summary that is being read stays when the site has the rest of the assistant again", () => {
+  const core = createTestCore();
+  switchAssistant(core, false);
+  later.start(core);
+  setStandingPanel(core, "assistant");
+  switchAssistant(core, true);
+  expect(isShown(core)).toBe(true);
+  toggleAssistant(core);
+  for (const enabled of [false, true]) switchAssistant(core, enabled);
+  expect(isShown(core)).toBe(false);
 });
 
 test("an assistant that was opened before this code was there counts as left open", () => {

@@ -36,6 +36,8 @@ function startAssistant(core: Core): () => void {
   let isOpen = isOpenNow() || isBack || (readStoredPanel(core).open && hasRoomForPanel());
 
   const follow = (isOn: boolean) => {
+    // Somebody may be reading a summary there.
+    isOpen ||= isOn && isOpenNow();
     const isWanted = isOn && isOpen;
     // Whoever is writing to it as it is switched off must not go on writing to everybody.
     if (!isWanted && document.activeElement?.closest(".ai-assistant")) keepFocusAway();

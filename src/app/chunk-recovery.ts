@@ -1,7 +1,7 @@
 import { initialLanguage } from "../language/initial-language";
 import { translate } from "../language/translate";
 import { chunkMissingEvent } from "../lib/lazy";
-import { isPageHeld } from "../lib/leave-page";
+import { isPageHeld, reloadPageEvent } from "../lib/leave-page";
 import { readStorageItem, writeStorageItem } from "../lib/storage";
 import { tellLateFailure } from "../ui/late-failures";
 
@@ -27,6 +27,8 @@ function rememberReload(now: number): void {
   history.replaceState({ ...(typeof state === "object" ? state : {}), [recoveryKey]: now }, "");
 }
 
+const mustWait = () => isPageHeld() || !dispatchEvent(new Event(reloadPageEvent, { cancelable: true }));
+
 const askAgainMs = 2000;
 
 function tellOfWaiting(): void {
@@ -46,7 +48,7 @@ function tellOfWaiting(): void {
 export function recoverFromMissingChunks(): void {
   let isWaiting = false;
   const reload = () => {
-    if (isPageHeld()) {
+    if (mustWait()) {
       setTimeout(reload, askAgainMs);
       return;
     }
@@ -57,7 +59,7 @@ export function recoverFromMissingChunks(): void {
     if (!isWaiting && !isChunkRecoveryAllowed(readLastReload(), Date.now())) return;
     // Several screens may miss their chunks: a page on its way out must not complain of the second.
     failure.preventDefault();
-    if (isPageHeld()) tellOfWaiting();
+    if (mustWait()) tellOfWaiting();
     if (!isWaiting) reload();
     isWaiting = true;
   });

@@ -15,6 +15,9 @@ export function mayPageGo(): boolean {
 /** Whether something would end with the page about which the browser would ask the person, such as a call. */
 export const isPageHeld = (): boolean => !dispatchEvent(new Event("beforeunload", { cancelable: true }));
 
+/** Asked before the page reloads by itself, besides what would end with it; a listener that cancels it has that wait. */
+export const reloadPageEvent = "pellora:reload-page";
+
 /** So soon the browser follows a link that has been pressed. */
 const followedWithinMs = 500;
 let appLinkPressedAt = Number.NEGATIVE_INFINITY;

@@ -1,3 +1,5 @@
+import { reloadPageEvent } from "../../lib/leave-page";
+
 /** Longer than people pause between two words. */
 const pauseMs = 3000;
 
@@ -11,13 +13,12 @@ export function keepTyping(): () => void {
     typedAt = Date.now();
   };
   const hold = (question: Event) => {
-    // The browser asks only when somebody leaves: they have finished.
-    if (!question.isTrusted && Date.now() - typedAt < pauseMs) question.preventDefault();
+    if (Date.now() - typedAt < pauseMs) question.preventDefault();
   };
   addEventListener("input", note);
-  addEventListener("beforeunload", hold);
+  addEventListener(reloadPageEvent, hold);
   return () => {
     removeEventListener("input", note);
-    removeEventListener("beforeunload", hold);
+    removeEventListener(reloadPageEvent, hold);
   };
 }

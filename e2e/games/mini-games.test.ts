@@ -1,5 +1,5 @@
 import { setTimeout as rest } from "node:timers/promises";
-import type { Page, Route } from "playwright-core";
+import type { Locator, Page, Route } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "../support/journey";
 import { listTold } from "../support/list-told";
@@ -124,6 +124,17 @@ journey("three people play a drawing quiz", async ({ open, server }) => {
   await first.getByText("정답이 아닙니다.").waitFor();
   await first.keyboard.type("하늘");
   expect(await first.getByLabel("정답 입력").inputValue()).toBe("하늘");
+  // In a page that is magnified twice, too, they see what they guess.
+  const size = first.viewportSize();
+  await first.setViewportSize({ width: 640, height: 360 });
+  const drawing = first.locator(".drawing-quiz-paper");
+  const topOf = async (part: Locator) => Math.ceil((await part.boundingBox())?.y ?? 0);
+  await expect
+    .poll(async () => (await topOf(drawing)) - (await topOf(first.locator(".message-scroll"))))
+    .toBeGreaterThanOrEqual(0);
+  const { y: top = 0, height = 0 } = (await drawing.boundingBox()) ?? {};
+  expect(top + height).toBeLessThanOrEqual(await topOf(first.getByLabel("정답 입력")));
+  if (size) await first.setViewportSize(size);
   // Whoever guesses on before the answer has come has both words judged, each by itself.
   const release = server.switches.hold({ path: "/api/v1/conversations/*/drawing-quiz/*/guess" });
   const word = first.getByLabel("정답 입력");

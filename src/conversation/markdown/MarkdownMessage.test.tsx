@@ -253,6 +253,10 @@ test.each([
   expect(html).toContain("그림");
 });
 
+test("an image that nobody has described leaves a link to it where it cannot be had", () => {
+  expect(draw("![](https://a.test/b.png)")).toContain('alt="image"');
+});
+
 describe("a text made to be slow", () => {
   const length = 16_000;
   test.each([

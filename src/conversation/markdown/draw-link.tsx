@@ -51,9 +51,11 @@ export function drawImage(token: Token, place: Place): ReactNode {
   const { onImageOpen, isInLink } = place;
   const source = String(token.attrGet("src") ?? "");
   const description = readText(token.children);
+  // A picture that cannot be had shows this alone, and its link is called so.
+  const name = description || "image";
   const url = place.showImagePreviews ? safeMarkdownImageUrl(source) : undefined;
   if (url === undefined) {
-    if (isInLink || !place.allowExternalLinks || !isSafeLinkTarget(source)) return description || "image";
+    if (isInLink || !place.allowExternalLinks || !isSafeLinkTarget(source)) return name;
     return (
       <a href={source} {...newTab}>
         {description || source}
@@ -62,13 +64,7 @@ export function drawImage(token: Token, place: Place): ReactNode {
   }
 
   const image = (
-    <img
-      className="message-text-image"
-      src={url}
-      alt={description}
-      loading="lazy"
-      referrerPolicy="no-referrer"
-    />
+    <img className="message-text-image" src={url} alt={name} loading="lazy" referrerPolicy="no-referrer" />
   );
   if (isInLink) return image;
   return (
@@ -78,7 +74,7 @@ export function drawImage(token: Token, place: Place): ReactNode {
       onClick={(event) => {
         if (!onImageOpen) return;
         event.preventDefault();
-        onImageOpen(url, description || "image");
+        onImageOpen(url, name);
       }}
     >
       {image}

@@ -6,7 +6,7 @@ import { navigate } from "../../core/navigation/navigate";
 import { watch } from "../../core/watch";
 import { isPhoneScreen } from "../../lib/screen";
 import { closeLatestLayer } from "../../ui/key-layers";
-import { clearMailFailure, type MailThreadId, mailbox, showMailFailure, showMailReport } from "./mailbox";
+import { leaveMailFailure, type MailThreadId, mailbox, showMailFailure, showMailReport } from "./mailbox";
 
 /** Marks the entries of the browser's history that have the list behind them. */
 const detailMark = "mailDetail";
@@ -49,7 +49,7 @@ function openMailAddress(core: Core, query: string): void {
   const { messageId, thread } = readMailAddress(query);
   const isList = messageId === undefined && thread === undefined;
   // Whoever went back to the list may have been told since that their last change has failed.
-  if (!isList || mailbox.get(core).openThread) clearMailFailure(core);
+  if (!isList || mailbox.get(core).openThread) leaveMailFailure(core);
   const { writing } = mailbox.get(core);
   mailbox.patch(core, {
     openThread: thread,
@@ -129,7 +129,7 @@ export function findMailNeighbour(
 export function returnToMailList(core: Core): void {
   // The browser takes its time to go back: whoever presses twice meanwhile means one step.
   if (mailbox.get(core).isReturning) return;
-  clearMailFailure(core);
+  leaveMailFailure(core);
   mailbox.patch(core, {
     openThread: undefined,
     messages: undefined,

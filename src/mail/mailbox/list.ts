@@ -7,6 +7,7 @@ import { returnToMailList } from "./address";
 import { keepUnchanged } from "./keep-unchanged";
 import {
   clearMailFailure,
+  leaveMailFailure,
   type MailboxState,
   type MailListChoice,
   mailbox,
@@ -45,7 +46,7 @@ export function openMailFolder(core: Core, folder: string, change: Partial<MailL
   const next = { ...choice, ...change, folder };
   if (next.folder === choice.folder && next.accountId === choice.accountId) refreshMailbox(core);
   else chooseMailList(core, next);
-  clearMailFailure(core);
+  leaveMailFailure(core);
   if (core.state.view.query !== "") returnToMailList(core);
   uncoverMail(core);
 }

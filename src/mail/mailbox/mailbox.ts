@@ -68,6 +68,8 @@ export interface MailboxState {
   isClassifying: boolean;
   error: string | undefined;
   errorSource: MailLoad | undefined;
+  /** Until when it stays for somebody who goes on. */
+  errorStays: number | undefined;
   /** Does once more what has failed. */
   retry: (() => void) | undefined;
   report: string | undefined;
@@ -101,6 +103,7 @@ export const mailbox = new FeatureState<MailboxState>(() => ({
   isClassifying: false,
   error: undefined,
   errorSource: undefined,
+  errorStays: undefined,
   retry: undefined,
   report: undefined,
   refreshes: 0,
@@ -155,14 +158,31 @@ export function showMailFailure(core: Core, failure: unknown, retry?: () => void
 
 export function tellMailFailure(core: Core, error: string, retry?: () => void): void {
   if (core.state.view.route.kind === "mail") {
-    mailbox.patch(core, { error, errorSource: undefined, retry });
+    mailbox.patch(core, { error, errorSource: undefined, errorStays: undefined, retry });
   } else core.notify({ text: error, ...(retry && { action: { label: "다시 시도", run: retry } }) });
+}
+
+/** As long as it takes to read what was not done, and to press the way to try again. */
+const readingMs = 6000;
+
+/** Says that the mail server has not made a change, of which somebody who goes through their mails may be far by then. */
+export function tellUnmadeChange(core: Core, error: string, retry: () => void): void {
+  tellMailFailure(core, error, retry);
+  mailbox.patch(core, { errorStays: Date.now() + readingMs });
+}
+
+/** Takes the failure away from somebody who goes on, as soon as there was time to read it. */
+export function leaveMailFailure(core: Core): void {
+  const { error, errorStays = 0 } = mailbox.get(core);
+  const leftMs = errorStays - Date.now();
+  if (leftMs <= 0) clearMailFailure(core);
+  else setTimeout(() => mailbox.get(core).error === error && leaveMailFailure(core), leftMs);
 }
 
 /** Takes the failure away; given a source, only one that came from there. */
 export function clearMailFailure(core: Core, source?: MailLoad): void {
   if (source !== undefined && mailbox.get(core).errorSource !== source) return;
-  mailbox.patch(core, { error: undefined, errorSource: undefined, retry: undefined });
+  mailbox.patch(core, { error: undefined, errorSource: undefined, errorStays: undefined, retry: undefined });
 }
 
 const registered: KnownText = "요청을 등록했습니다. 메일 서버에 반영하고 있습니다.";

@@ -3,7 +3,7 @@ import { mailApi } from "../../api/mail";
 import type { MailAction, MailMessage } from "../../contracts/mail";
 import type { Core } from "../../core/core";
 import { createTestCore } from "../../core/test-core";
-import { mailbox } from "../mailbox/mailbox";
+import { leaveMailFailure, mailbox } from "../mailbox/mailbox";
 import { aMail, aMailThread } from "../test-mails";
 import { threadChanges } from "../threads/change-threads";
 import {
@@ -110,11 +110,16 @@ test("a mail server that refuses is asked once, and that it has refused stays in
   await see("a", "b");
   for (let look = 0; look < 5; look++) await load(["a", "b"]);
   expect(listChanged("read")).toEqual([["a", "b"]]);
-  expect(mailbox.get(core)).toMatchObject({ error: "거부했습니다.", errorSource: undefined });
-
   // Above the next conversation it would be told of that one.
+  const refusal = `${aMail("a").subject} · 거부했습니다.`;
+  expect(mailbox.get(core)).toMatchObject({ error: refusal, errorSource: undefined });
+
+  // Whoever is at the next mail already has the time to read it, and no more than that.
   changeMailThread(core, { action: "star" });
-  mailbox.patch(core, { openThread: { accountId: "work", threadId: "next" } });
-  await vi.advanceTimersByTimeAsync(0);
-  expect(mailbox.get(core).error).toBe(`${aMail("a").subject} · 거부했습니다.`);
+  await vi.advanceTimersByTimeAsync(1000);
+  leaveMailFailure(core);
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(mailbox.get(core).error).toBe(refusal);
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(mailbox.get(core).error).toBeUndefined();
 });

@@ -12,12 +12,13 @@ import { keepUnchanged } from "../mailbox/keep-unchanged";
 import {
   clearMailFailure,
   confirmMailRequest,
+  leaveMailFailure,
   type MailboxState,
   mailbox,
   refreshMailbox,
   showLoadFailure,
   showMailReport,
-  tellMailFailure,
+  tellUnmadeChange,
 } from "../mailbox/mailbox";
 import { requestMailAction } from "../request-action";
 import {
@@ -87,13 +88,12 @@ export function markSeenMailRead(core: Core, accountId: string): () => void {
   const settled = new Set<string>();
   let messageIds: string[] = [];
   let unread = 0;
-  let name: string | undefined;
+  let subject: string | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
   const mark = () => {
     clearTimeout(timer);
     timer = undefined;
     if (messageIds.length > 0) {
-      const subject = { threadId: openThread?.threadId, name };
       const ended = markRead(core, { accountId, action: "read", messageIds }, subject);
       if (openThread) void showThreadReading(core, { accountId, id: openThread.threadId }, { unread, ended });
     }
@@ -102,7 +102,7 @@ export function markSeenMailRead(core: Core, accountId: string): () => void {
   const look = () => {
     const { messages, seenIds } = mailbox.get(core);
     if (!messages) return;
-    name = messages[0]?.subject;
+    subject = messages[0]?.subject;
     messageIds = messageIds.filter((id) => seenIds.has(id));
     for (const { id, read } of messages) {
       if (settled.has(id) || !(read || seenIds.has(id))) continue;
@@ -123,26 +123,20 @@ export function markSeenMailRead(core: Core, accountId: string): () => void {
   };
 }
 
-/** The conversation that a change is about. */
-interface Subject {
-  readonly threadId: string | undefined;
-  readonly name: string | undefined;
-}
+const findOpenSubject = ({ messages }: MailboxState) => messages?.[0]?.subject;
 
-const findOpenSubject = ({ openThread, messages }: MailboxState): Subject => ({
-  threadId: openThread?.threadId,
-  name: messages?.[0]?.subject,
-});
-
-/** Says that a change was not made. Whoever is elsewhere by then reads which conversation that is about. */
-function tellUnchanged(core: Core, { threadId, name }: Subject, failure: unknown, retry: () => void): void {
+/** Says that a change was not made, and which conversation that is about: the person may be at the next one by then. */
+function tellUnchanged(core: Core, subject: string | undefined, failure: unknown, retry: () => void): void {
   const text = mailErrorText(failure, core.language);
-  const isOpen = mailbox.get(core).openThread?.threadId === threadId;
-  tellMailFailure(core, isOpen || !name ? text : `${name} · ${text}`, retry);
+  tellUnmadeChange(core, subject ? `${subject} · ${text}` : text, retry);
 }
 
 /** Returns whether nothing has failed. */
-async function markRead(core: Core, request: MailActionRequest, subject: Subject): Promise<boolean> {
+async function markRead(
+  core: Core,
+  request: MailActionRequest,
+  subject: string | undefined,
+): Promise<boolean> {
   try {
     const operations = new Set<string>();
     await requestMailAction(request, (id) => operations.add(id));
@@ -166,7 +160,7 @@ async function markRead(core: Core, request: MailActionRequest, subject: Subject
  */
 async function followChange(
   core: Core,
-  subject: Subject,
+  subject: string | undefined,
   listRequests: () => MailActionRequest[] | Promise<MailActionRequest[]>,
   changed?: { thread: ChangedThread; action: MailAction },
 ): Promise<void> {
@@ -181,7 +175,7 @@ async function requestChange(
   tellFailure: (failure: unknown) => void,
 ): Promise<boolean> {
   const operations = new Set<string>();
-  clearMailFailure(core);
+  leaveMailFailure(core);
   try {
     for (const request of await listRequests()) {
       await requestMailAction(request, (id) => operations.add(id));
@@ -242,7 +236,7 @@ export function trashMail(core: Core, { accountId, id, threadId, subject }: Mail
   const isOnly = mailbox.get(core).messages?.length === 1;
   void followChange(
     core,
-    { threadId, name: subject },
+    subject,
     () => [{ accountId, messageIds: [id], action }],
     isOnly ? { thread: { accountId, id: threadId, count: 1 }, action } : undefined,
   );

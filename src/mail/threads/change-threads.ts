@@ -8,11 +8,11 @@ import { listChangedMails } from "../list-changed-mails";
 import { mailErrorText } from "../mail-error-text";
 import { threadKey } from "../mailbox/list";
 import {
-  clearMailFailure,
+  leaveMailFailure,
   mailbox,
   refreshMailbox,
   showMailReport,
-  tellMailFailure,
+  tellUnmadeChange,
 } from "../mailbox/mailbox";
 import { requestMailAction } from "../request-action";
 import { waitForMailOperations } from "../wait-for-operations";
@@ -136,7 +136,7 @@ export function changeThreads(
   target?: string,
 ): Promise<boolean> {
   // Not when its turn comes: what went before it may have failed only then.
-  clearMailFailure(core);
+  leaveMailFailure(core);
   showMailReport(core, undefined);
   const { byThread, readings } = threadChanges.get(core);
   const earlier = threads
@@ -241,7 +241,7 @@ async function requestChange(
           `${countOf(requested, "mail")} taken on. As for the rest: `,
         );
     showMailReport(core, undefined);
-    tellMailFailure(
+    tellUnmadeChange(
       core,
       requested > 0 ? part + text : text,
       () => void changeThreads(core, threads, action, target),

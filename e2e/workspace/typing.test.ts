@@ -104,10 +104,17 @@ journey("what follows Enter is for the conversation that it opens", async ({ ope
   await page.getByRole("button", { name: "윤시우 선택 해제" }).waitFor();
   await page.getByRole("button", { name: "대화 시작" }).dblclick();
   await page.keyboard.type("잘 지내셨어요?", atOnce);
+  await page.evaluate(() => {
+    const clipboardData = new DataTransfer();
+    clipboardData.items.add(new File(["png"], "제주.png", { type: "image/png" }));
+    const paste = new ClipboardEvent("paste", { clipboardData, bubbles: true, cancelable: true });
+    document.activeElement?.dispatchEvent(paste);
+  });
   await page.keyboard.press("Control+Enter");
   await page.keyboard.type("점심 같이 해요", atOnce);
   createAgain();
   await page.getByRole("heading", { level: 1, name: "윤시우" }).waitFor();
+  await page.getByRole("article").filter({ hasText: "잘 지내셨어요?" }).getByText("제주.png").waitFor();
   await expect.poll(() => composer(page).inputValue()).toBe("점심 같이 해요");
 
   // Some write to the next colleague, and look for another, before the conversation with the first one is there.

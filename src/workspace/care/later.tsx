@@ -14,6 +14,7 @@ import { keepFieldInSight } from "./keep-field-in-sight";
 import { keepListPlaces } from "./keep-list-places";
 import { keepNumbers } from "./keep-numbers";
 import { keepPage } from "./keep-page";
+import { keepPastedFiles } from "./keep-pasted-files";
 import { keepTyping } from "./keep-typing";
 import { keepWriting } from "./keep-writing";
 import { leadToNewEntries } from "./lead-to-new-entries";
@@ -42,6 +43,7 @@ export const later: FeaturePart = {
     keepNumbers,
     keepPage,
     keepTyping,
+    keepPastedFiles,
     keepWriting,
     showOpenTeam,
     (core) => tellFound((count) => tellCount(core, count)),

@@ -79,8 +79,8 @@ journey(
     await dialog.getByRole("button", { name: "2명 추가" }).click();
     await dialog.getByText("박민준: 이미 이 팀에 참여 중입니다.").waitFor();
     await dialog.getByRole("button", { name: "닫기" }).click();
-    await page.getByRole("cell", { name: /최지훈/ }).waitFor();
-    await page.getByRole("cell", { name: /박민준/ }).waitFor();
+    await page.getByRole("row", { name: /최지훈/ }).waitFor();
+    await page.getByRole("row", { name: /박민준/ }).waitFor();
 
     // Whoever sees a slip right after Enter puts it right while the name is being saved.
     const release = server.switches.hold({ path: "/api/v1/admin/teams/*", method: "PATCH" });

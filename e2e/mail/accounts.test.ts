@@ -55,6 +55,8 @@ journey("an IMAP account is linked, once its server can be found", async ({ open
   page.once("dialog", (dialog) => dialog.accept());
   await reconnect.click();
   await expect.poll(() => page.getByLabel("이메일 주소").inputValue()).toBe(email);
+  // Whoever has mistyped one server corrects that alone.
+  expect(await page.getByLabel("서버 주소").first().inputValue()).toBe("imap.mail.invalid");
   await fillServers(page, "mail.example");
   await connect.click();
   await expect.poll(() => lookAt(page, email)).toContain("연결됨");

@@ -5,7 +5,6 @@ import { isGone } from "../../api/unanswered";
 import type { ImapAccountRequest, MailAccount } from "../../contracts/mail";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
-import type { KnownText } from "../../language/texts";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { beginWaiting } from "../../lib/waiting";
 import { Button } from "../../ui/Button";
@@ -20,7 +19,7 @@ import { mailState } from "../mail-state";
 import { connectImapAccount } from "./connect-imap-account";
 import { type GoogleConsent, GoogleConsentLink } from "./GoogleConsentLink";
 import { ImapAccountForm } from "./ImapAccountForm";
-import { blankImapForm, linking, proposeForm, writeForm } from "./imap-form";
+import { blankImapForm, linking, noteSentForm, proposeForm, writeForm } from "./imap-form";
 import { MailAccountCard } from "./MailAccountCard";
 
 interface MailSettingsProps {
@@ -42,7 +41,8 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
   const googleAvailable = useFeatureState(mailState, (state) => state.googleAvailable);
   const form = useFeatureState(linking, (state) => state.form);
   const setForm = (next: ImapAccountRequest | undefined) => writeForm(core, next);
-  const [success, setSuccess] = useState<KnownText>();
+  const [linkedEmail, setLinkedEmail] = useState<string>();
+  const hasFailed = accounts?.some(({ email, status }) => email === linkedEmail && status === "error");
   const [consent, setConsent] = useState<GoogleConsent>();
   const [leavingId, setLeavingId] = useState<string>();
   /** The form comes anew for every account that is to be linked once more, and so into sight. */
@@ -94,11 +94,11 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
     google: () => void askGoogle(),
     imap: (account) => {
       if (form?.email !== account.email) {
-        const isUntouched = [blankImapForm, ...(accounts ?? []).map(proposeForm)].some(
+        const isUntouched = [blankImapForm, ...(accounts ?? []).map((one) => proposeForm(core, one))].some(
           (proposal) => JSON.stringify(proposal) === JSON.stringify(form),
         );
         if (form && !isUntouched && !confirmDiscard(t)) return;
-        setForm(proposeForm(account));
+        setForm(proposeForm(core, account));
       }
       setFormCount(formCount + 1);
     },
@@ -106,8 +106,8 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
   const connectImap = async (written: ImapAccountRequest) => {
     await run(async () => {
       await connectImapAccount(written, accounts);
-      setForm(undefined);
-      setSuccess("계정을 저장했습니다. 서버 연결과 최근 30일의 메일을 확인하고 있습니다.");
+      noteSentForm(core, written);
+      setLinkedEmail(written.email.trim());
     }, formPlace);
   };
 
@@ -125,7 +125,11 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
         </p>
       </header>
       {generalError && <Callout kind="danger">{generalError}</Callout>}
-      {success && <Callout kind="success">{t(success)}</Callout>}
+      {linkedEmail !== undefined && !hasFailed && (
+        <Callout kind="success">
+          {t("계정을 저장했습니다. 서버 연결과 최근 30일의 메일을 확인하고 있습니다.")}
+        </Callout>
+      )}
       <div>
         <div className="mail-settings-buttons">
           <Button

@@ -40,9 +40,16 @@ const StoredForm = z.object({
   smtp: StoredServer,
 });
 
-/** The form as far as somebody has filled it in: it stays while they look something up elsewhere, and when the page goes. */
-export const linking = new FeatureState<{ form: ImapAccountRequest | undefined }>((core) => ({
+interface Linking {
+  /** As far as somebody has filled it in: it stays while they look something up elsewhere, and when the page goes. */
+  readonly form: ImapAccountRequest | undefined;
+  /** What each address was linked with, but for the passwords: whoever has mistyped one server corrects that alone. */
+  readonly sent: Readonly<Record<string, ImapAccountRequest>>;
+}
+
+export const linking = new FeatureState<Linking>((core) => ({
   form: StoredForm.safeParse(parseJson(readStorageItem("tab", storageKey(core)))).data,
+  sent: {},
 }));
 
 /** The browser keeps everything but the passwords. */
@@ -62,11 +69,19 @@ export function changeEmail(form: ImapAccountRequest, email: string): ImapAccoun
   return { email, name: follow(form.name), imap: followIn(form.imap), smtp: followIn(form.smtp) };
 }
 
+/** Takes the form away once the server has it. */
+export function noteSentForm(core: Core, form: ImapAccountRequest): void {
+  const imap = { ...form.imap, password: "" };
+  const smtp = { ...form.smtp, password: "" };
+  linking.patch(core, ({ sent }) => ({ sent: { ...sent, [form.email.trim()]: { ...form, imap, smtp } } }));
+  writeForm(core, undefined);
+}
+
 /** What is known already of an account that is to be linked once more. */
-export const proposeForm = ({ email, name }: Pick<MailAccount, "email" | "name">): ImapAccountRequest => ({
-  ...changeEmail(blankImapForm, email),
-  name,
-});
+export const proposeForm = (
+  core: Core,
+  { email, name }: Pick<MailAccount, "email" | "name">,
+): ImapAccountRequest => linking.get(core).sent[email] ?? { ...changeEmail(blankImapForm, email), name };
 
 /** Changes one server's settings. Another kind of security brings its usual port. */
 export function changeServer(

@@ -1,6 +1,8 @@
+import { setTimeout as rest } from "node:timers/promises";
 import { expect } from "vitest";
 import { addChannel } from "../../local-server/conversation/channels";
 import { journey } from "../support/journey";
+import { pressAsItMoves } from "../support/press-as-it-moves";
 
 journey(
   "an administrator comes by address to a channel, brings somebody in and goes back",
@@ -97,4 +99,26 @@ journey("only the channel and the people that somebody chose are changed", async
   const [member, ...others] = channels.at(-1)?.seats.values() ?? [];
   expect([member?.role, others]).toEqual(["member", []]);
   expect(channels.filter(({ archivedAt }) => archivedAt).map(({ id }) => id)).toEqual(["store-119"]);
+});
+
+journey("whoever archives one channel after the other meets those they aim at", async ({ open, server }) => {
+  for (const index of Array(9).keys()) {
+    const name = `store-${index}`;
+    addChannel(server.company, { id: name, teamId: "haeon", name, displayName: `매장 ${index}` });
+  }
+  const page = await open("김서연", "/admin_console/user_management/channels?q=매장");
+  await page.getByRole("combobox", { name: "보관 상태" }).selectOption("사용 중");
+  await page.getByRole("button", { name: /^매장 1/ }).click();
+  await page.getByRole("heading", { name: "#매장 1" }).waitFor();
+  const next = await page.getByRole("button", { name: /^매장 5/ }).boundingBox();
+  const [x, y] = [Math.round(next?.x ?? 0) + 30, Math.round(next?.y ?? 0) + 20];
+  const archived = server.switches.hold({ path: "/api/v1/admin/channels/*", method: "PATCH" });
+  await page.getByRole("button", { name: "채널 보관" }).click();
+  await page.mouse.move(x, y);
+  // The rows below the archived one come up just as the hand presses.
+  await pressAsItMoves(page, x, y, '[aria-label="채널"] .console-list');
+  archived();
+  await page.getByRole("button", { name: /^매장 1/ }).waitFor({ state: "detached" });
+  await rest(500);
+  expect(await page.getByRole("heading", { name: "#매장 6" }).count()).toBe(0);
 });

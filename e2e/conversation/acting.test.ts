@@ -4,6 +4,7 @@ import { expect } from "vitest";
 import { actOn } from "../support/act-on";
 import { scrollByHand } from "../support/hands";
 import { journey, phone } from "../support/journey";
+import { pressAsItMoves } from "../support/press-as-it-moves";
 
 const message = (page: Page, text: string) => page.getByRole("article").filter({ hasText: text });
 const reaction = (page: Page, text: string, emoji: string) =>
@@ -168,29 +169,6 @@ journey(
     await expect.poll(() => field.inputValue()).toBe("안녕하세요 여러분");
   },
 );
-
-/** Presses where the hand rests in the very moment in which the conversation moves on. */
-const pressAsItMoves = (page: Page, x: number, y: number) =>
-  page.evaluate(
-    ([clientX, clientY]) => {
-      const press = () => {
-        const place = { clientX, clientY, bubbles: true, cancelable: true, detail: 1 };
-        const target = document.elementFromPoint(place.clientX, place.clientY);
-        target?.dispatchEvent(new PointerEvent("pointerover", { ...place, pointerType: "mouse" }));
-        for (const type of ["mousedown", "mouseup", "click"])
-          target?.dispatchEvent(new MouseEvent(type, place));
-      };
-      const news = new MutationObserver(() => {
-        news.disconnect();
-        requestAnimationFrame(press);
-      });
-      news.observe(document.querySelector(".message-rows") ?? document.body, {
-        childList: true,
-        subtree: true,
-      });
-    },
-    [x, y] as const,
-  );
 
 journey("a reply is for the message that was under the hand", async ({ open, server }) => {
   const page = await open("김서연", "/channels/general");

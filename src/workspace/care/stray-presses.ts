@@ -34,6 +34,9 @@ const isSame = (one: Spot, other: Spot) => one.control === other.control && one.
 const isBroughtOut = ({ element }: Spot, before: Spot) =>
   element?.closest(handBar)?.parentElement?.contains(before.element) === true;
 
+const isNear = (one: Pick<Spot, "x" | "y">, other: Spot) =>
+  Math.hypot(one.x - other.x, one.y - other.y) <= restPx.mouse;
+
 const isJustBefore = (one: Spot, other: Spot, distance: number) =>
   other.at - one.at < reactionMs && Math.hypot(one.x - other.x, one.y - other.y) <= distance;
 
@@ -79,6 +82,8 @@ export function guardStrayPresses(): () => void {
   let isStray = false;
   let meant: HTMLElement | undefined;
   let movedAt = Number.NEGATIVE_INFINITY;
+  /** Where, if it was a press that moved things. */
+  let clicked: { x: number; y: number } | undefined;
   let backAt = Number.NEGATIVE_INFINITY;
   const subjects = followSubjects((at) => at - movedAt < reactionMs);
 
@@ -86,8 +91,10 @@ export function guardStrayPresses(): () => void {
     const spot = findSpot(event);
     isTouch = event.pointerType !== "mouse";
     const isResting = under !== undefined && under.x === spot.x && under.y === spot.y;
-    // Whoever scrolls, types into the filter of a list, opens a menu or goes back brings it there themselves.
-    const isBrought = spot.at - movedAt < reactionMs || spot.at - backAt < longestBackMs;
+    // Whoever scrolls, types into the filter of a list, opens a menu or goes back brings it there themselves. A menu comes
+    // where it was asked for: whoever has gone on from there is about to press something else.
+    const hasGoneOn = clicked !== undefined && !isNear(clicked, spot);
+    const isBrought = (spot.at - movedAt < reactionMs && !hasGoneOn) || spot.at - backAt < longestBackMs;
     if (event.type === "pointerover" && isResting && !isBrought && under && !isSame(under, spot)) {
       const isStillMoving = arrived !== undefined && isJustBefore(arrived, spot, restPx.mouse);
       if (isStillMoving || !isBroughtOut(spot, under)) {
@@ -96,7 +103,7 @@ export function guardStrayPresses(): () => void {
       }
     }
     // Whoever has left and comes back has seen it.
-    if (arrived && Math.hypot(arrived.x - spot.x, arrived.y - spot.y) > restPx.mouse) arrived = undefined;
+    if (arrived && !isNear(arrived, spot)) arrived = undefined;
     under = spot;
   };
 
@@ -134,8 +141,11 @@ export function guardStrayPresses(): () => void {
   };
 
   const options = { capture: true, signal: life.signal };
-  const noteMove = ({ timeStamp }: Event) => {
-    movedAt = timeStamp;
+  const noteMove = (event: Event) => {
+    movedAt = event.timeStamp;
+    // Keys click without a place.
+    clicked =
+      event instanceof PointerEvent && event.detail > 0 ? { x: event.clientX, y: event.clientY } : undefined;
   };
   for (const type of ["wheel", "input", "click"] as const)
     addEventListener(type, noteMove, { ...options, passive: true });

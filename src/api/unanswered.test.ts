@@ -70,3 +70,15 @@ test.each([
   await expect(making.findEarlier()).resolves.toBe(expected);
   await expect(making.findEarlier()).resolves.toBeUndefined();
 });
+
+test("what was made for another wish is nothing to go on with", async () => {
+  const making = new Making<string>();
+  const lost = new TypeError("Failed to fetch");
+  const find = vi.fn<() => Promise<string>>().mockRejectedValueOnce(lost).mockResolvedValue("made");
+  const make = () => making.make(() => Promise.reject(lost), find, "tea");
+  await expect(make()).rejects.toBe(lost);
+  await expect(making.findEarlier("coffee")).resolves.toBeUndefined();
+  find.mockRejectedValueOnce(lost);
+  await expect(make()).rejects.toBe(lost);
+  await expect(making.findEarlier("tea")).resolves.toBe("made");
+});

@@ -57,7 +57,8 @@ export async function removeOnce(
 
 /**
  * `doOnce` for making what has a name of its own. Where the line breaks, browsers send a request once more by themselves, and
- * that one is refused, as the first has taken the name. `find` gives only what may have been made by this very person.
+ * that one is refused, as the first has taken the name. `find` gives only what may have been made by this very person, and is as
+ * they want it now: they may have changed their mind between two tries.
  */
 export async function makeOnce<Made>(
   make: () => Promise<Made>,
@@ -75,7 +76,7 @@ export async function makeOnce<Made>(
 /** Whether the server refuses what is there already. */
 export const isTaken = (error: unknown): boolean => error instanceof HttpError && error.status === 409;
 
-const justMadeMs = 120_000;
+export const justMadeMs = 120_000;
 
 /** Tells what somebody has made right now from what has had its name for long. */
 export const isJustMade = ({ createdAt }: { readonly createdAt: string }): boolean =>
@@ -83,13 +84,20 @@ export const isJustMade = ({ createdAt }: { readonly createdAt: string }): boole
 
 /**
  * `doOnce` for what people try again until it works. As long as nobody knows what has come of the last try, `findEarlier`
- * asks for it: before the next one, there may be something to go on with.
+ * asks for it: before the next one, there may be something to go on with. What cannot be changed any more once it is made
+ * names its `wish`: whoever has thought better of it since gets what they want now.
  */
 export class Making<Result> {
   #find: (() => Promise<Result | undefined>) | undefined;
+  #wish: string | undefined;
 
-  async make(act: () => Promise<Result>, find: () => Promise<Result | undefined>): Promise<Result> {
+  async make(
+    act: () => Promise<Result>,
+    find: () => Promise<Result | undefined>,
+    wish?: string,
+  ): Promise<Result> {
     this.#find = find;
+    this.#wish = wish;
     try {
       const made = await doOnce(act, find);
       this.#find = undefined;
@@ -100,7 +108,8 @@ export class Making<Result> {
     }
   }
 
-  async findEarlier(): Promise<Result | undefined> {
+  async findEarlier(wish?: string): Promise<Result | undefined> {
+    if (wish !== this.#wish) this.#find = undefined;
     const made = await this.#find?.();
     this.#find = undefined;
     return made;

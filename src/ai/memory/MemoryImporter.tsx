@@ -26,12 +26,14 @@ export function MemoryImporter({ work: { isBusy, run }, onImport }: MemoryImport
   const [text, setText] = useState("");
   const [making] = useState(() => new Making<MemoryImport>());
   const begin = async () => {
+    const wish = JSON.stringify([source, text.trim()]);
     const reviewed =
-      (await making.findEarlier()) ??
+      (await making.findEarlier(wish)) ??
       (await making.make(
         () => createAiMemoryImport(source, text.trim()),
         // Nothing else was waiting for its review.
         async () => (await listAiMemoryImports()).find(({ status }) => status === "review"),
+        wish,
       ));
     onImport(reviewed);
     const { redactionCount: count } = reviewed;

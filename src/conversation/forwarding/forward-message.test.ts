@@ -25,4 +25,11 @@ test("forwarding again after a lost answer posts nothing twice", async () => {
     "> message 1\n\n[원본 메시지 보기](https://pellora.example/channels/general?message=m1&sequence=1)",
   );
   expect(core.state.feedback.success).toBe("잡담에 메시지를 전달했습니다.");
+
+  send.mockRejectedValueOnce(new TypeError("network"));
+  await expect(forwardMessage(core, message, target)).rejects.toThrow();
+  // Its author has changed it meanwhile.
+  await forwardMessage(core, { ...message, text: "changed" }, target);
+  const [before, changed] = send.mock.calls.slice(-2).map(([, { clientMessageId }]) => clientMessageId);
+  expect(before === changed).toBe(false);
 });

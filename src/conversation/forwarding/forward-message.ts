@@ -14,7 +14,7 @@ const ForwardMessageDialog = lazyScreen(
   (module) => module.ForwardMessageDialog,
 );
 
-/** The client ids of forwarded messages that have not arrived yet, by message and target. */
+/** The client ids of forwarded messages that have not arrived yet, by target and text. */
 const forwardState = new FeatureState(() => ({ unconfirmed: new Map<string, string>() }));
 
 export function askToForward(core: Core, message: Message): void {
@@ -23,13 +23,13 @@ export function askToForward(core: Core, message: Message): void {
 
 /** Posts a message's text with a link to it in another conversation; a failure is for the dialog to show. */
 export async function forwardMessage(core: Core, message: Message, target: PostTarget): Promise<void> {
-  // Whoever tries again after a lost answer must not post it twice.
-  const attemptKey = `${message.id} ${target.id}`;
+  const link = buildMessageAddress(core, message);
+  const text = buildForwardedQuote(message.text, link, core.t("원본 메시지 보기"));
+  // Whoever tries again after a lost answer must not post it twice, unless its author has changed it meanwhile.
+  const attemptKey = `${target.id} ${text}`;
   const { unconfirmed } = forwardState.get(core);
   const clientMessageId = unconfirmed.get(attemptKey) ?? createUuidV4();
   unconfirmed.set(attemptKey, clientMessageId);
-  const link = buildMessageAddress(core, message);
-  const text = buildForwardedQuote(message.text, link, core.t("원본 메시지 보기"));
   await (target.kind === "direct" ? sendDirectMessage : sendChannelMessage)(target.id, {
     clientMessageId,
     text,

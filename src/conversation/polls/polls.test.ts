@@ -88,6 +88,14 @@ test("a poll whose answer was lost is posted once, also after the line has come 
   await expect(submitPoll(core, "general", request, posting)).rejects.toThrow();
   await submitPoll(core, "general", request, posting);
   expect([server.createPoll.mock.calls.length, pollState.get(core).list]).toEqual([1, [posted]]);
+
+  // One that shows the voters' names is not the one that hides them.
+  server.listPolls.mockRejectedValueOnce(cut);
+  await expect(submitPoll(core, "general", request, posting)).rejects.toThrow();
+  const changed = { ...request, anonymous: true };
+  server.createPoll.mockResolvedValue({ poll: aPoll("q", { anonymous: true }), message: aMessage(2) });
+  await submitPoll(core, "general", changed, posting);
+  expect(server.createPoll).toHaveBeenLastCalledWith("general", changed);
 });
 
 test.each([true, false])("a vote without an answer counts if the server has it: %j", async (selectedByMe) => {

@@ -1,6 +1,6 @@
 import { closePoll, createPoll, listPolls, savePollVote } from "../../api/polls";
 import { serverNow } from "../../api/server-clock";
-import { doOnce, isJustMade, type Making } from "../../api/unanswered";
+import { doOnce, isJustMade, justMadeMs, type Making } from "../../api/unanswered";
 import type { Message } from "../../contracts/messages";
 import type { Poll, PollCreateRequest, PollVoteRequest } from "../../contracts/polls";
 import type { Core } from "../../core/core";
@@ -66,6 +66,22 @@ async function changePoll(
   }
 }
 
+/** What nobody can change about a poll once it is posted, besides its options and its end. */
+const settings = [
+  "question",
+  "kind",
+  "maxSelections",
+  "anonymous",
+  "allowVoteChange",
+  "resultsVisibility",
+] as const;
+
+/** Whether two polls are to end alike: "in an hour" is a little later with each try. */
+function endsAlike(one: string | null, other: string | null): boolean {
+  if (one === null || other === null) return one === other;
+  return Math.abs(Date.parse(one) - Date.parse(other)) < justMadeMs;
+}
+
 /** A poll that was posted; its message comes by itself where the answer was lost. */
 export interface PostedPoll {
   poll: Poll;
@@ -86,7 +102,8 @@ export async function submitPoll(
   const isWanted = (poll: Poll) =>
     core.isMe(poll.creator) &&
     isJustMade(poll) &&
-    poll.question === request.question &&
+    settings.every((name) => poll[name] === request[name]) &&
+    endsAlike(poll.closesAt, request.closesAt) &&
     isSameChoice(
       poll.options.map(({ label }) => label),
       request.options,

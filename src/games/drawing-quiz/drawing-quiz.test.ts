@@ -105,6 +105,10 @@ test("a quiz whose start was not answered has begun", async () => {
   // Another one that runs there is no reason to say so.
   const other = beginDrawingQuiz(core, "general", { answer: "지평선", hint: "가까이 보세요" });
   await expect(other).rejects.toThrow("Failed to fetch");
+  // Nor is one for the word that stood there at the last try.
+  vi.mocked(api.getDrawingQuiz).mockResolvedValue({ game: { ...begun, answer: "바다" }, leaderboard: [] });
+  const changed = beginDrawingQuiz(core, "general", { answer: "지평선", hint: "멀리 보세요" });
+  await expect(changed).rejects.toThrow("Failed to fetch");
 });
 
 test("begins no second quiz beside a running one", () => {

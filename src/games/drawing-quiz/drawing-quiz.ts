@@ -127,7 +127,13 @@ export async function beginDrawingQuiz(
   quiz: DrawingQuizStart,
 ): Promise<void> {
   const isWanted = (game: DrawingQuiz | null) =>
-    game !== null && isLive(game) && isJustMade(game) && core.isMe(game.presenter) && game.hint === quiz.hint;
+    game !== null &&
+    isLive(game) &&
+    isJustMade(game) &&
+    core.isMe(game.presenter) &&
+    game.hint === quiz.hint &&
+    // Nobody could guess what is drawn for another word.
+    (game.answer ?? quiz.answer) === quiz.answer;
   const find = async () => {
     const state = await getDrawingQuiz(conversationId);
     return isWanted(state.game) ? state : undefined;

@@ -19,7 +19,7 @@ const result = aMessage(8, { text: "**[미니게임 결과 · 돌림판]**\n**�
 const lost = new TypeError("Failed to fetch");
 
 let running: Making<GameOutcome>;
-const run = () => runGame(createTestCore(), "general", wheel, "돌림판", running);
+const run = (game = wheel) => runGame(createTestCore(), "general", game, "돌림판", running);
 
 beforeEach(() => {
   vi.clearAllMocks();
@@ -32,6 +32,14 @@ test("lots are drawn once though their answer was lost", async () => {
   await expect(run()).rejects.toBe(lost);
   await expect(run()).resolves.toBe("told in the conversation");
   expect(runMiniGame).toHaveBeenCalledOnce();
+});
+
+test("lots are drawn among others where somebody has thought better of it after a lost answer", async () => {
+  vi.mocked(listChannelMessages).mockRejectedValueOnce(lost).mockResolvedValue([result]);
+  await expect(run()).rejects.toBe(lost);
+  const among = { ...wheel, participantUserIds: ["b", "c"] };
+  await run(among);
+  expect(runMiniGame).toHaveBeenLastCalledWith("general", among);
 });
 
 test("a game of which the conversation tells nothing has not been run", async () => {

@@ -26,8 +26,9 @@ export async function runGame(
     const isTold = messages.some(({ text }) => text.startsWith(`**[미니게임 결과 · ${title}]**`));
     return isTold ? "told in the conversation" : undefined;
   };
-  const earlier = await running.findEarlier();
-  const outcome = earlier ?? (await running.make(() => runMiniGame(conversationId, request), find));
+  const wish = JSON.stringify(request);
+  const earlier = await running.findEarlier(wish);
+  const outcome = earlier ?? (await running.make(() => runMiniGame(conversationId, request), find, wish));
   // Its message tells everybody there.
   followLatest(core, conversationId);
   return outcome;

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { getBootstrap } from "../../api/bootstrap";
 import * as api from "../../api/conversations";
 import { HttpError } from "../../api/request";
 import type { Channel } from "../../contracts/conversations";
@@ -42,6 +43,23 @@ test("a new channel stands among the others by its name, and opens", async () =>
   expect(channels()).toEqual(["general", "planning", "random"]);
   expect([place(), core.state.view.route.kind]).toEqual([["planning", "/channels/planning"], "channel"]);
 });
+
+test.each([
+  ["public", ["general", "planning", "random"]],
+  ["private", ["general", "random"]],
+] as const)(
+  "after a lost answer a public channel is there for whoever wants a %s one",
+  async (visibility, left) => {
+    server.createTeamChannel.mockRejectedValue(new HttpError(409, "CHANNEL_NAME_EXISTS", ""));
+    const made = createTestCore({
+      channels: [aChannel("general"), aChannel("planning"), aChannel("random")],
+    });
+    vi.mocked(getBootstrap).mockResolvedValue(made.state.team.bootstrap);
+    const request = { name: "planning", displayName: "planning", visibility };
+    await createChannel(core, request).catch(() => {});
+    expect(channels()).toEqual(left);
+  },
+);
 
 test("a new purpose leaves the name that somebody has given the channel meanwhile", async () => {
   start("/channels/general");

@@ -27,6 +27,7 @@ export function createChannel(core: Core, request: CreateTeamChannelRequest): Pr
       (one) =>
         one.name === request.name &&
         one.displayName === request.displayName &&
+        one.visibility === request.visibility &&
         !known.some(({ id }) => id === one.id),
     );
   return openNewConversation(core, () =>

@@ -14,12 +14,27 @@ export const beginsWith = (text: string, first: string) =>
   first !== "" && `${text}\n\n`.startsWith(`${first}\n\n`);
 
 /**
- * Puts words and files before those that wait in a place to be sent, except for what stands there `first`; tells whether
- * there was room for them.
+ * Puts words and files before those that wait in a place to be sent. Together they may be too much for one message, which the
+ * composer says: their writer has to divide them.
  */
-export function putBack(core: Core, place: ComposerPlace, content: Content, first = ""): boolean {
+export function putBack(core: Core, place: ComposerPlace, content: Content): void {
+  putBehind(core, place, "", content, true);
+}
+
+/** Does the same, but for what stands there `first`. Where all would be too much for one message, it gives false instead. */
+export function putBackIfRoom(core: Core, place: ComposerPlace, first: string, content: Content): boolean {
+  return putBehind(core, place, first, content, false);
+}
+
+function putBehind(
+  core: Core,
+  place: ComposerPlace,
+  first: string,
+  content: Content,
+  isKept: boolean,
+): boolean {
   const composer = findMountedComposer(core, place);
-  if (composer !== undefined) return putBefore(composer, content, first);
+  if (composer !== undefined) return putBefore(composer, first, content, isKept);
   const later = getDraft(core, place) ?? { text: "", priority: content.priority };
   updateDrafts(core, place, {
     text: insertBehind(first, content.text, later.text),
@@ -34,21 +49,18 @@ function insertBehind(first: string, words: string, text: string): string {
   return joinTexts(first, words, text.slice(first.length + 2));
 }
 
-function putBefore(composer: Composer, content: Content, first: string): boolean {
+function putBefore(composer: Composer, first: string, content: Content, isKept: boolean): boolean {
   const later = getUnsent(composer.state);
   const text = insertBehind(first, content.text, later.text);
   const files = [...content.files, ...later.files];
   const { maxFilesPerMessage } = composer.core.state.team.bootstrap.filePolicy;
-  if (text.length > maxMessageLength) {
-    composer.refuseLength();
-    return false;
-  }
-  if (files.length > maxFilesPerMessage) {
-    composer.patch({ error: describeFileLimit(maxFilesPerMessage, composer.t) });
-    return false;
-  }
+  const isTooLong = text.length > maxMessageLength;
+  const hasTooMany = files.length > maxFilesPerMessage;
+  if (isTooLong) composer.refuseLength();
+  else if (hasTooMany) composer.patch({ error: describeFileLimit(maxFilesPerMessage, composer.t) });
+  if (!isKept && (isTooLong || hasTooMany)) return false;
   if (composer.box?.isComposing) {
-    composer.box.afterComposition(() => void putBefore(composer, content, first));
+    composer.box.afterComposition(() => void putBefore(composer, first, content, isKept));
     return true;
   }
   const isAlone = text === content.text && files.length === content.files.length;

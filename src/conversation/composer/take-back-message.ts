@@ -5,7 +5,7 @@ import type { Composer } from "./composer";
 import { getUnsent } from "./composer-state";
 import { joinTexts, pickFile } from "./content";
 import { findMountedComposer } from "./mounted-composers";
-import { beginsWith, putBack } from "./put-back";
+import { beginsWith, putBackIfRoom } from "./put-back";
 
 /**
  * Brings a message that was not sent back to where it was written, behind earlier ones that stand there again and before
@@ -18,7 +18,7 @@ export function takeBackMessage(core: Core, message: PendingMessage): void {
   const standing = composer === undefined ? [] : listTakenBack(composer);
   const earlier = standing.filter((one) => one.createdAt <= createdAt);
   const content = { ...message, files: files.map(pickFile) };
-  if (!putBack(core, place, content, joinMessages(earlier))) return;
+  if (!putBackIfRoom(core, place, joinMessages(earlier), content)) return;
   dismissPendingMessage(core, id);
   if (composer === undefined) return;
   composer.takenBack = [...earlier, message, ...standing.slice(earlier.length)];

@@ -32,7 +32,7 @@ test.each([
   expect(parseDrafts(text).map((draft) => `${draft.conversationId} ${draft.text}`)).toEqual(expected);
 });
 
-test("keeps every draft, however many, but none that is blank and none longer than a message", () => {
+test("keeps every draft, however many and however long, but none that is blank", () => {
   let drafts: ConversationDraft[] = [];
   for (let index = 0; index <= 100; index++)
     drafts = upsertDraft(drafts, aDraft(`c${index}`), "2026-03-02T02:00:00.000Z");
@@ -40,11 +40,8 @@ test("keeps every draft, however many, but none that is blank and none longer th
   expect([kept.length, kept[0]?.conversationId, kept.at(-1)?.conversationId]).toEqual([101, "c100", "c0"]);
   drafts = upsertDraft(drafts, aDraft("c50", { text: " \n " }), "now");
   expect(drafts.some(({ conversationId }) => conversationId === "c50")).toBe(false);
-  drafts = upsertDraft(drafts, aDraft("c7", { text: "x".repeat(16_001) }), "now");
-  expect([drafts.length, drafts[0]?.text.length]).toEqual([100, 16_000]);
-  expect(parseDrafts(JSON.stringify([aDraft("a", { text: "x".repeat(16_001) })]))[0]?.text).toHaveLength(
-    16_000,
-  );
+  drafts = upsertDraft(drafts, aDraft("c7", { text: "x".repeat(20_000) }), "2026-03-02T03:00:00.000Z");
+  expect(parseDrafts(formatDrafts(drafts))[0]?.text).toHaveLength(20_000);
 });
 
 test("messages that were not sent come back whole, however long they are together with what was written since", () => {

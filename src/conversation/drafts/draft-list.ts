@@ -1,7 +1,7 @@
 import * as z from "zod/mini";
 import type { Bootstrap } from "../../contracts/bootstrap";
 import { ConversationType } from "../../contracts/conversations";
-import { checked, maxMessageLength } from "../../contracts/fields";
+import { checked } from "../../contracts/fields";
 import { MessagePriority } from "../../contracts/messages";
 import { getOpenConversation, type ViewState } from "../../core/navigation/view";
 import type { PendingMessage } from "../../core/sending/pending-messages";
@@ -50,11 +50,6 @@ function newestFirst(drafts: Iterable<ConversationDraft>): ConversationDraft[] {
   return [...drafts].sort((a, b) => (a.updatedAt === b.updatedAt ? 0 : a.updatedAt > b.updatedAt ? -1 : 1));
 }
 
-/** Cuts a draft to the length of a message, unless it is made of several: their writer has to divide them again. */
-function fitText<Draft extends Pick<ConversationDraft, "text" | "sentAs">>(draft: Draft): Draft {
-  return draft.sentAs?.length ? draft : { ...draft, text: draft.text.slice(0, maxMessageLength) };
-}
-
 /** The text under which the browser keeps drafts; without any there is nothing to keep. */
 export function formatDrafts(drafts: ConversationDraft[]): string | undefined {
   return drafts.length === 0 ? undefined : JSON.stringify(drafts);
@@ -65,9 +60,8 @@ export function parseDrafts(stored: string | undefined): ConversationDraft[] {
   const entries = parseJson(stored);
   const drafts = new Map<string, ConversationDraft>();
   for (const entry of Array.isArray(entries) ? entries : []) {
-    const { data } = ConversationDraft.safeParse(entry);
-    if (data === undefined) continue;
-    const draft = fitText(data);
+    const { data: draft } = ConversationDraft.safeParse(entry);
+    if (draft === undefined) continue;
     const key = buildDraftKey(draft);
     const known = drafts.get(key);
     if (known === undefined || draft.updatedAt > known.updatedAt) drafts.set(key, draft);
@@ -85,7 +79,10 @@ function removeDraft(drafts: ConversationDraft[], place: DraftPlace): Conversati
   return removed === undefined ? drafts : drafts.filter((draft) => draft !== removed);
 }
 
-/** Puts a draft first in place of the conversation's older one; a blank text leaves none. */
+/**
+ * Puts a draft first in place of the conversation's older one; a blank text leaves none. Words from several places may be more
+ * than one message holds: their writer has to divide them.
+ */
 export function upsertDraft(
   drafts: ConversationDraft[],
   draft: Omit<ConversationDraft, "updatedAt">,
@@ -93,7 +90,7 @@ export function upsertDraft(
 ): ConversationDraft[] {
   const others = removeDraft(drafts, draft);
   if (draft.text.trim() === "") return others;
-  return [{ ...fitText(draft), updatedAt: now }, ...others];
+  return [{ ...draft, updatedAt: now }, ...others];
 }
 
 /** The unsent messages that belong into one of the lists, each where its writer will look for it. */

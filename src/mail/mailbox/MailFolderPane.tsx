@@ -18,7 +18,7 @@ import { mailProviders } from "../providers";
 import { WriteMailButton } from "../writing/WriteMailButton";
 import { CoveringLayer } from "./CoveringLayer";
 import { FolderPaneToggle } from "./FolderPaneToggle";
-import { mailAccountLabel, mailFolders } from "./folders";
+import { mailAccountLabel, mailFolderName, mailFolders } from "./folders";
 import { openMailFolder } from "./list";
 import { MailFolderDialog } from "./MailFolderDialog";
 import { mailbox, uncoverMail } from "./mailbox";
@@ -133,7 +133,8 @@ function OwnFolders() {
   );
 }
 
-function AccountFolders({ account: { id: accountId, email, provider, folders } }: { account: MailAccount }) {
+function AccountFolders({ account }: { account: MailAccount }) {
+  const { id: accountId, email, provider, folders } = account;
   const t = useTranslate();
   const core = useCore();
   const current = useFeatureState(mailbox, ({ choice }) =>
@@ -148,7 +149,7 @@ function AccountFolders({ account: { id: accountId, email, provider, folders } }
           <SidebarRow
             key={id}
             mark={<Icon name={mailProviders[provider].folderIcon} size={16} />}
-            name={name}
+            name={mailFolderName({ id, name }, account)}
             title={id}
             disabled={!selectable}
             isCurrent={id === current}

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import type { MailAccount } from "../../contracts/mail";
 import { anAccount } from "../test-mails";
-import { mailAccountLabel } from "./folders";
+import { mailAccountLabel, mailFolderName } from "./folders";
 
 const account = (id: string, provider: MailAccount["provider"], name: string, email = anAccount.email) => ({
   ...anAccount,
@@ -37,4 +37,19 @@ test.each<[string, ReturnType<typeof account>[], string[]]>([
   ],
 ])("accounts are told apart %s", (_, accounts, labels) => {
   expect(accounts.map((one) => mailAccountLabel(one, accounts))).toEqual(labels);
+});
+
+test("folders of one name show where they lie", () => {
+  const folders = [
+    ["고객사/계약", "계약"],
+    ["공급사/계약", "계약"],
+    ["공급사", "공급사"],
+  ].map(([id = "", name = ""]) => {
+    return { id, name, kind: "custom" as const, delimiter: "/", unread: 0, selectable: true };
+  });
+  expect(folders.map((folder) => mailFolderName(folder, { provider: "imap", folders }))).toEqual([
+    "고객사/계약",
+    "공급사/계약",
+    "공급사",
+  ]);
 });

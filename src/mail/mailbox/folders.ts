@@ -1,4 +1,4 @@
-import type { MailAccount } from "../../contracts/mail";
+import { filesUnderLabels, type MailAccount, type MailFolder } from "../../contracts/mail";
 import type { KnownText } from "../../language/texts";
 import type { IconName } from "../../ui/Icon";
 import { mailProviders } from "../providers";
@@ -20,6 +20,15 @@ export const mailFolders: readonly FixedFolder[] = [
   { id: "trash", label: "휴지통", icon: "trash" },
   { id: "all", label: "전체 메일", icon: "list-bulleted" },
 ];
+
+/** What a folder is called among those of its account: where several have one name, its whole path. */
+export function mailFolderName(
+  { id, name }: Pick<MailFolder, "id" | "name">,
+  { provider, folders }: Pick<MailAccount, "provider" | "folders">,
+): string {
+  const hasNamesake = folders.some((one) => one.name === name && one.id !== id);
+  return hasNamesake && !filesUnderLabels[provider] ? id : name;
+}
 
 const isSame = (one: string, other: string) => one.toLowerCase() === other.toLowerCase();
 

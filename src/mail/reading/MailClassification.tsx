@@ -1,3 +1,4 @@
+import { mailFolderName } from "../mailbox/folders";
 import "./MailClassification.css";
 import { useState } from "react";
 import { filesUnderLabels, type MailAccount, type MailAction } from "../../contracts/mail";
@@ -121,7 +122,7 @@ function RenameChoice({ account }: { account: MailAccount }) {
         label={t("이름 변경할 라벨 또는 폴더")}
         options={[
           { value: "", label: t("선택") },
-          ...own.map(({ id, name }) => ({ value: id, label: name })),
+          ...own.map((one) => ({ value: one.id, label: mailFolderName(one, account) })),
         ]}
         value={chosen}
         onChange={setChosen}

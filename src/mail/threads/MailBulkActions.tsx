@@ -1,3 +1,4 @@
+import { mailFolderName } from "../mailbox/folders";
 import "./MailBulkActions.css";
 import { useId, useState } from "react";
 import {
@@ -154,9 +155,9 @@ function Destination({ account, onChoose }: DestinationProps) {
         onChange={({ target }) => setChosen(target.value)}
       >
         <option value="">{t(hasLabels ? "라벨 선택" : "폴더 선택")}</option>
-        {offered.map(({ id, name }) => (
-          <option key={id} value={id}>
-            {name}
+        {offered.map((folder) => (
+          <option key={folder.id} value={folder.id}>
+            {mailFolderName(folder, account)}
           </option>
         ))}
       </select>

@@ -1,3 +1,4 @@
+import { tellChannelsApart } from "../../core/team/tell-apart";
 import "./ForwardMessageDialog.css";
 import { useMemo, useRef, useState } from "react";
 import { HttpError } from "../../api/request";
@@ -32,7 +33,10 @@ export function ForwardMessageDialog({ message: chosen }: { message: Message }) 
   const message = current ?? chosen;
   const isGone = current === undefined || current.systemEvent === "deleted";
   const [query, setQuery] = useState("");
-  const targets = useMemo(() => listPostTargets(team), [team]);
+  const targets = useMemo(() => {
+    const channels = tellChannelsApart(team.bootstrap.channels);
+    return listPostTargets({ ...team, bootstrap: { ...team.bootstrap, channels } });
+  }, [team]);
   const found = useMemo(() => findTargets(targets, query, language), [targets, query, language]);
   const forward = useClosingAction(
     (target: PostTarget) => forwardMessage(core, message, target),

@@ -1,3 +1,4 @@
+import { tellChannelsApart } from "../../core/team/tell-apart";
 import "./SearchFilters.css";
 import { useCore, useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
@@ -45,7 +46,7 @@ export function SearchFilters() {
             onChange={(event) => changeSearch(core, { conversationId: event.target.value })}
           >
             <option value="">{t("모든 대화")}</option>
-            <optgroup label={t("채널")}>{listConversations(channels)}</optgroup>
+            <optgroup label={t("채널")}>{listConversations(tellChannelsApart(channels))}</optgroup>
             <optgroup label={t("다이렉트 메시지")}>{listConversations(directMessages)}</optgroup>
           </select>
         )}

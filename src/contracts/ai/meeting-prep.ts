@@ -16,11 +16,13 @@ import { CalendarEvent } from "./calendar";
 import { CloudProvider } from "./connectors";
 import { AiJobStatus } from "./jobs";
 
+export const maxMeetingChannels = 20;
+
 export const MeetingPrepRequest = z.object({
   provider: CloudProvider,
   eventId: trimmedText(1, 512),
   channelIds: checked(
-    list(IdString, 1, 20),
+    list(IdString, 1, maxMeetingChannels),
     z.refine(areDistinct, "Meeting preparation channels must be unique"),
   ),
 });

@@ -13,7 +13,8 @@ import {
   trimmedText,
 } from "../fields";
 
-export const ChannelIds = list(IdString, 0, 50);
+export const maxReportChannels = 50;
+export const ChannelIds = list(IdString, 0, maxReportChannels);
 
 /** What a scheduled task produces. */
 export const AiTaskKind = oneOf(["today_briefing", "daily_recap", "weekly_report", "monthly_report"]);

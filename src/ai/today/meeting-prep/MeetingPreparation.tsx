@@ -1,4 +1,5 @@
 import { useRef, useState } from "react";
+import { maxMeetingChannels } from "../../../contracts/ai/meeting-prep";
 import { useCore } from "../../../core/context";
 import { countOf } from "../../../language/count-of";
 import { useTranslate } from "../../../language/useTranslate";
@@ -11,8 +12,6 @@ import { ChannelChoice } from "../ChannelChoice";
 import { PreparedMeeting } from "./PreparedMeeting";
 import { closePreparation, type Preparation } from "./preparations";
 import { useMeetingPrepJob } from "./useMeetingPrepJob";
-
-const mostChannels = 20;
 
 /** Gathers what a meeting is about, from the channels that the person chooses and no others. */
 export function MeetingPreparation(preparation: Preparation) {
@@ -42,7 +41,8 @@ export function MeetingPreparation(preparation: Preparation) {
           <ChannelChoice
             label={t("대상 채널")}
             channelIds={channelIds}
-            onChange={(next) => setChannelIds(next.slice(0, mostChannels))}
+            most={maxMeetingChannels}
+            onChange={setChannelIds}
           />
           <ActionButton
             kind="primary"

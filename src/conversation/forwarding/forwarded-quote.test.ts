@@ -28,10 +28,10 @@ describe("a forwarded message", () => {
     expect(extractMentionNames(forward(text))).toEqual([]);
   });
 
-  it("leaves room for the link", () => {
+  it("leaves room for the link, and shows that something is missing", () => {
     const text = forward(`${"x".repeat(15_960)}${"🚀".repeat(20)}`);
     expect(text.length).toBeLessThanOrEqual(16_000);
-    expect(text.endsWith(suffix)).toBe(true);
+    expect(text.endsWith(`…${suffix}`)).toBe(true);
     expect(() => encodeURIComponent(text)).not.toThrow();
   });
 });

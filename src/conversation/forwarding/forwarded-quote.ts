@@ -38,6 +38,6 @@ export function buildForwardedQuote(text: string, link: string, label: string): 
   const room = Math.max(1, maxMessageLength - suffix.length);
   const whole = quote(silenceMentions(text));
   // A cut may open a stretch of code, and its mentions with it.
-  const quoted = whole.length <= room ? whole : truncateText(quote(escapeAll(text)), room);
+  const quoted = whole.length <= room ? whole : `${truncateText(quote(escapeAll(text)), room - 1)}…`;
   return truncateText(quoted + suffix, maxMessageLength);
 }

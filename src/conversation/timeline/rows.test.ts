@@ -55,6 +55,9 @@ test("days begin at midnight where the reader is, and are named from today's poi
     "오늘",
   ]);
   expect(rows.every(({ lead }) => lead)).toBe(true);
+  const newYearsMorning = Date.parse("2025-12-31T20:00:00Z");
+  const [old] = buildTimelineRows([at(1, "2025-01-02T10:00:00Z")], clock, [], newYearsMorning);
+  expect(old?.divider).toContain("2025");
   const tomorrow = buildTimelineRows(messages, clock, rows, now + 86_400_000);
   expect(tomorrow.at(-1)?.divider).toBe("어제");
 });

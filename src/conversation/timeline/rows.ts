@@ -43,9 +43,10 @@ export function startsMessageGroup(
 
 function formatDayDividerLabel(time: number, now: number, clock: ClockSettings): string {
   const day = formatDayKey(time, clock.timeZone);
-  if (day === formatDayKey(now, clock.timeZone)) return translate(clock.language, "오늘");
+  const today = formatDayKey(now, clock.timeZone);
+  if (day === today) return translate(clock.language, "오늘");
   if (day === formatDayKey(now - dayMs, clock.timeZone)) return translate(clock.language, "어제");
-  const isThisYear = new Date(time).getFullYear() === new Date(now).getFullYear();
+  const isThisYear = day.slice(0, 4) === today.slice(0, 4);
   return dateTimeFormat(isThisYear ? "day" : "day-of-year", clock).format(time);
 }
 

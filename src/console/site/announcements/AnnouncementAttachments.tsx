@@ -48,7 +48,7 @@ export function AnnouncementAttachments({
           </li>
         ))}
       </ul>
-      <FileChooser multiple onChoose={(files) => onAttach(files.slice(0, room))}>
+      <FileChooser multiple onChoose={onAttach}>
         {(open) => (
           <ActionButton
             icon="paperclip"

@@ -3,10 +3,12 @@ import { useEffect, useEffectEvent, useState } from "react";
 import { Making } from "../../../api/unanswered";
 import {
   type Announcement,
+  maxAnnouncementAttachments,
   maxAnnouncementOrder,
   maxAnnouncementTitleLength,
 } from "../../../contracts/announcements";
 import type { AnnouncementResult } from "../../../contracts/console/announcements";
+import { toShownName } from "../../../contracts/fields";
 import { useTranslate } from "../../../language/useTranslate";
 import { formatDeviceDateTimeInput, parseDeviceDateTimeInput } from "../../../lib/device-date-time";
 import { ActionButton } from "../../../ui/ActionButton";
@@ -83,8 +85,13 @@ export function AnnouncementEditor({ opened, onSaved, onConflict }: Announcement
   const attaching = useFormAction(
     form,
     async (before: Announcement, files: readonly File[]) => {
-      for (const file of files) await changeAttachments(() => attachFile(before, file));
-      return t(`${files.length}개 첨부 파일을 등록했습니다.`, `Attached files: ${files.length}`);
+      const taken = files.slice(0, maxAnnouncementAttachments - before.attachments.length);
+      for (const file of taken) await changeAttachments(() => attachFile(before, file));
+      const text = t(`${taken.length}개 첨부 파일을 등록했습니다.`, `Attached files: ${taken.length}`);
+      if (taken.length === files.length) return text;
+      const left = files.slice(taken.length).map(({ name }) => toShownName(name.normalize("NFC")));
+      const most = maxAnnouncementAttachments;
+      return `${text} ${t(`최대 ${most}개여서 등록하지 못한 파일`, `Left out, as ${most} is the most`)}: ${left.join(", ")}`;
     },
     (failure) =>
       describeFailure(failure, { showsMessage: true, otherwise: "첨부 파일을 등록하지 못했습니다." }),

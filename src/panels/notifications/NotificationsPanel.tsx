@@ -1,8 +1,10 @@
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { returnToConversation } from "../../core/navigation/navigate";
+import { countOf } from "../../language/count-of";
 import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
+import { Callout } from "../../ui/Callout";
 import { EmptyState } from "../../ui/EmptyState";
 import { LoadState } from "../../ui/LoadState";
 import { SidePanel } from "../../ui/SidePanel";
@@ -51,7 +53,22 @@ export function NotificationsPanel() {
         shape="cards"
         empty={<EmptyState icon="bell" title={t("아직 알림이 없어요.")} />}
       >
-        {(notifications) => <NotificationList notifications={notifications} />}
+        {(notifications) => {
+          const unlisted = unreadCount - notifications.filter(({ readAt }) => readAt === null).length;
+          return (
+            <>
+              <NotificationList notifications={notifications} />
+              {unlisted > 0 && (
+                <Callout>
+                  {t(
+                    `안 읽은 이전 알림이 ${unlisted}개 더 있습니다. 이 목록에는 최근 알림만 나옵니다.`,
+                    `${countOf(unlisted, "older notification")} unread. Only the latest are listed here.`,
+                  )}
+                </Callout>
+              )}
+            </>
+          );
+        }}
       </LoadState>
     </SidePanel>
   );

@@ -17,6 +17,7 @@ import { RelativeTime } from "../../ui/RelativeTime";
 import { SidePanel } from "../../ui/SidePanel";
 import { usePolling } from "../../ui/usePolling";
 import {
+  mostListed,
   openSavedMessage,
   renewSavedMessages,
   retrySavedMessages,
@@ -33,7 +34,10 @@ export function SavedMessagesPanel() {
 
   function describeCount(): string | undefined {
     if (loading) return t("불러오는 중…");
-    return failed ? undefined : t(`${list.length}개`, `${list.length} saved`);
+    if (failed) return undefined;
+    return list.length < mostListed
+      ? t(`${list.length}개`, `${list.length} saved`)
+      : t(`최근 ${list.length}개`, `The latest ${list.length}`);
   }
 
   return (

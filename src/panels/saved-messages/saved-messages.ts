@@ -25,7 +25,7 @@ export const savedState = new FeatureState<SavedMessages>(() => ({
 const guardName = "saved messages";
 
 /** As many as the server gives: who keeps something for later must find it then. */
-const mostListed = 100;
+export const mostListed = 100;
 
 /** Keeps a message for later, or no longer. */
 export async function toggleSaved(core: Core, message: Message): Promise<void> {

@@ -62,6 +62,9 @@ function forgetSentMail(accountKey: string, { draft, sentAt }: SentMail): void {
   writeSentMails(accountKey, readSentMails(accountKey).filter(isOther));
 }
 
+/** Which draft an operation has sent, as far as this page knows. */
+const sentDrafts = new Map<string, string>();
+
 /** When this page began to send what the server has yet to take on. */
 const underWay = new Set<number>();
 
@@ -80,6 +83,7 @@ export function noteSending(
     underWay.delete(sending.sentAt);
     forgetSentMail(accountKey, sending);
     if (operationId === undefined) return;
+    sentDrafts.set(operationId, sent.id);
     writeSentMails(accountKey, [...readSentMails(accountKey), { ...sending, operationId, draft: sent }]);
     follower?.look();
   };
@@ -115,7 +119,7 @@ export function followSentMails(core: Core): () => void {
   const tell = (draft: MailDraft, text: string) => {
     takeBack(draft);
     const open = () => navigate(core, buildMailDraftPath(draft.id));
-    const notice: Notice = { text, action: { label: "메일 열기", run: open } };
+    const notice: Notice = { text, about: draft.id, action: { label: "메일 열기", run: open } };
     notices.set(draft.id, notice);
     core.notify(notice);
   };
@@ -150,7 +154,10 @@ export function followSentMails(core: Core): () => void {
     const isKept = drafts.some(({ id }) => id === draft.id);
     if (!isKept) {
       const sendings = await findSendings(draft, createdAt);
-      if (sendings.some(({ id }) => id !== operationId)) return;
+      // Two answers in one conversation have the same subject.
+      const isSentAgain = ({ id }: MailOperation) =>
+        id !== operationId && (sentDrafts.get(id) ?? draft.id) === draft.id;
+      if (sendings.some(isSentAgain)) return;
       continueWriting(accountKey, { ...draft, revision: 0 }).change({});
     }
     const isUncertain = status === "uncertain";

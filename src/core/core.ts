@@ -228,7 +228,10 @@ export class Core {
   /** Tells the person something over whatever is open, as what failed after they had gone on. */
   notify(notice: Notice): void {
     this.patch("feedback", ({ notices }) => ({
-      notices: [...notices.filter(({ text }) => text !== notice.text), notice],
+      notices: [
+        ...notices.filter(({ text, about }) => text !== notice.text || about !== notice.about),
+        notice,
+      ],
     }));
   }
 

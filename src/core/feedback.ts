@@ -6,6 +6,8 @@ export type ErrorSource = "loading" | "opening" | "catching up" | "sending" | "d
 /** Something that a person has to hear wherever they are by now, such as what was not done after all. */
 export interface Notice {
   text: string;
+  /** Tells it from another one that says the same of something else. */
+  about?: string;
   /** The way to what it is about. */
   action?: { label: KnownText; run: () => void };
 }

@@ -181,6 +181,7 @@ function leaveEdit(composer: Composer, messageId: string, settled: Content): voi
 export function tellUnsaved(core: Core, message: Message, text: string): void {
   core.notify({
     text,
+    about: message.id,
     action: {
       label: "메시지 수정",
       run() {

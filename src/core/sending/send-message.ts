@@ -157,8 +157,9 @@ function tellFailure(core: Core, message: PendingMessage, failure: string): void
     return;
   }
   const path = findConversationPath(core, conversationId);
-  const run = () => goTo(core, replyToMessageId ? buildThreadLink(path, replyToMessageId) : path);
-  const notice: Notice = { text: `${name} · ${failure}`, action: { label: "열기", run } };
+  const about = replyToMessageId ? buildThreadLink(path, replyToMessageId) : path;
+  const run = () => goTo(core, about);
+  const notice: Notice = { text: `${name} · ${failure}`, about, action: { label: "열기", run } };
   notifyWhile(core, notice, (state) => isPending(state, message.id));
 }
 

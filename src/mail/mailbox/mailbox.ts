@@ -4,6 +4,7 @@ import { FeatureState } from "../../core/feature-state";
 import { getShownPanelName, isStandingPanelShown, type ViewState } from "../../core/navigation/view";
 import type { KnownText } from "../../language/texts";
 import { isNarrowScreen, isPhoneScreen } from "../../lib/screen";
+import { createUuidV4 } from "../../lib/uuid";
 import { mailErrorText } from "../mail-error-text";
 import { MailBodyCache } from "../reading/body-cache";
 import type { MailWriting } from "../writing/MailWriting";
@@ -159,7 +160,10 @@ export function showMailFailure(core: Core, failure: unknown, retry?: () => void
 export function tellMailFailure(core: Core, error: string, retry?: () => void): void {
   if (core.state.view.route.kind === "mail") {
     mailbox.patch(core, { error, errorSource: undefined, errorStays: undefined, retry });
-  } else core.notify({ text: error, ...(retry && { action: { label: "다시 시도", run: retry } }) });
+  } else if (retry) {
+    // Each of several changes can be made after all.
+    core.notify({ text: error, about: createUuidV4(), action: { label: "다시 시도", run: retry } });
+  } else core.notify({ text: error });
 }
 
 /** As long as it takes to read what was not done, and to press the way to try again. */

@@ -18,7 +18,7 @@ export function Notices() {
     <div className="notices">
       {notices.map((notice) => (
         <Callout
-          key={notice.text}
+          key={`${notice.about} ${notice.text}`}
           kind="danger"
           action={
             <>

@@ -4,9 +4,10 @@ import type { MailAction, MailMessage } from "../../contracts/mail";
 import type { Core } from "../../core/core";
 import { createTestCore } from "../../core/test-core";
 import { leaveMailFailure, mailbox } from "../mailbox/mailbox";
-import { aMail, aMailThread } from "../test-mails";
+import { aMail, aMailThread, anAccount } from "../test-mails";
 import { threadChanges } from "../threads/change-threads";
 import {
+  changeMailLabels,
   changeMailThread,
   findAnsweredMail,
   followMailThread,
@@ -87,6 +88,18 @@ test("what comes into an open conversation is neither answered nor filed before 
   await vi.advanceTimersByTimeAsync(0);
   expect(listChanged("star")).toEqual([
     ["a", "b"],
+    ["a", "b", "c"],
+  ]);
+
+  // Nor where a label is put on the others only at a later try.
+  action.mockRejectedValueOnce(new Error("거부했습니다."));
+  changeMailLabels(core, anAccount, new Map([["later", true]]));
+  await vi.advanceTimersByTimeAsync(0);
+  await load(["a", "b", "c", "d"]);
+  mailbox.get(core).retry?.();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(listChanged("add-labels")).toEqual([
+    ["a", "b", "c"],
     ["a", "b", "c"],
   ]);
 });

@@ -71,6 +71,10 @@ export function noteSeenMail(core: Core, id: string): void {
 const isKnown = ({ firstIds, seenIds }: MailboxState, id: string) =>
   seenIds.has(id) || (firstIds?.has(id) ?? false);
 
+/** The mails of the open conversation that the person means when they change it. */
+const listKnown = (state: MailboxState): MailMessage[] =>
+  (state.messages ?? []).filter(({ id, read }) => read || isKnown(state, id));
+
 /** The newest mail that the person knows of: the one that they answer. */
 export function findAnsweredMail(state: MailboxState): MailMessage | undefined {
   return state.messages?.findLast(({ id }) => isKnown(state, id));
@@ -198,8 +202,7 @@ export function changeMailThread(core: Core, change: Pick<MailActionRequest, "ac
   const state = mailbox.get(core);
   const { openThread, messages = [] } = state;
   if (openThread === undefined || messages.length === 0) return;
-  const known = messages.filter(({ id, read }) => read || isKnown(state, id));
-  const messageIds = listChangedMails(core, change.action, known).map(({ id }) => id);
+  const messageIds = listChangedMails(core, change.action, listKnown(state)).map(({ id }) => id);
   // Nothing of what has been seen just now is marked as read after that.
   if (change.action === "unread") mailbox.patch(core, { seenIds: new Set() });
   const { accountId, threadId: id } = openThread;
@@ -213,8 +216,8 @@ export function changeMailThread(core: Core, change: Pick<MailActionRequest, "ac
 }
 
 /**
- * Puts labels on all mails of the open conversation, and takes others off. Whatever else they bear by then stays, also
- * what another device has put there.
+ * Puts labels on all mails of the open conversation, and takes others off, but not on those that have come unseen meanwhile.
+ * Whatever else they bear by then stays, also what another device has put there.
  */
 export function changeMailLabels(
   core: Core,
@@ -224,9 +227,11 @@ export function changeMailLabels(
   const state = mailbox.get(core);
   const { openThread } = state;
   if (openThread === undefined) return;
+  const known = new Set(listKnown(state).map(({ id }) => id));
   void followChange(core, findOpenSubject(state), async () => {
     const { messages } = await mailApi.thread(openThread.accountId, openThread.threadId);
-    return listLabelRequests(account, messages, changes);
+    const meant = messages.filter(({ id }) => known.has(id));
+    return listLabelRequests(account, meant, changes);
   });
   mailbox.patch(core, { isClassifying: false });
 }

@@ -333,6 +333,26 @@ journey("a mail whose account is unlinked meanwhile goes out from another", asyn
   await page.getByText("메일을 보냈습니다.").waitFor();
 });
 
+journey("a mail stays with its writer when their only account is unlinked", async ({ open }) => {
+  const page = await open("박민준", "/mail", { canLeap: true });
+  await page.getByRole("button", { name: "메일 쓰기" }).click();
+  await to(page).fill("partner@studio.example");
+  await to(page).press("Enter");
+  await body(page).fill("검토했습니다.");
+  await status(page).getByText("초안 저장됨").waitFor();
+  const { accounts } = await (await page.request.get("/api/v1/mail/accounts")).json();
+  for (const { id } of accounts) await page.request.delete(`/api/v1/mail/accounts/${id}`);
+  await page.clock.fastForward(10_000);
+  await status(page).getByText("지금은 이 계정으로 보낼 수 없습니다.").waitFor();
+  await body(page).press("End");
+  await page.keyboard.type(" 서명본입니다.");
+  await expect.poll(() => body(page).inputValue()).toBe("검토했습니다. 서명본입니다.");
+
+  // Once it is closed, there is nothing to see but the way to link an account.
+  await composer(page).getByRole("button", { name: "초안 저장 후 닫기" }).click();
+  await page.getByText("메일도 Pellora에서 함께").waitFor();
+});
+
 journey("an answer stands with the mail that it answers", async ({ open, server }) => {
   for (const [person, subject] of [
     ["김서연", "예산안"],

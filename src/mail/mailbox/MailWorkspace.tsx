@@ -33,14 +33,15 @@ import { useRoomForMail } from "./useRoomForMail";
 
 /**
  * Whether somebody is linking their first accounts. One that is there by then takes no form away from them, unless they open
- * a mail of it.
+ * a mail of it, and one that is unlinked no mail that they are writing.
  */
 function useWelcome(): boolean {
   const hasNone = useFeatureState(mailState, ({ accounts }) => accounts?.length === 0);
   const isFillingIn = useFeatureState(linking, ({ form }) => form !== undefined);
   const [isWelcome, setWelcome] = useState(hasNone);
   const isMailOpen = useSlice(({ view }) => view.query !== "");
-  const isStillWelcome = hasNone || (isWelcome && isFillingIn && !isMailOpen);
+  const isWriting = useFeatureState(mailbox, ({ writing }) => writing !== undefined);
+  const isStillWelcome = (hasNone && !isWriting) || (isWelcome && isFillingIn && !isMailOpen);
   if (isStillWelcome !== isWelcome) setWelcome(isStillWelcome);
   return isStillWelcome;
 }

@@ -137,6 +137,11 @@ journey("on a phone the results make way for the message", async ({ open, server
   await results(page).getByText("일치하는 메시지가 없습니다.").waitFor();
   await page.keyboard.type("기");
   await expect.poll(() => field(page).inputValue()).toBe("차단기");
+  // Whoever looks everywhere instead can still say by whom.
+  await results(page).getByRole("combobox", { name: "대화" }).selectOption({ label: "모든 대화" });
+  await found(page, code).waitFor();
+  await results(page).getByRole("searchbox", { name: "작성자" }).fill("nobody");
+  await results(page).getByText("일치하는 메시지가 없습니다.").waitFor();
   await results(page).getByRole("button", { name: "필터 초기화" }).tap();
   await found(page, code).tap();
   await message(page, code).waitFor();

@@ -24,7 +24,7 @@ const ranges: { value: SearchDateRange; label: KnownText }[] = [
 ];
 
 /** Narrows the search to a conversation, an author and a time. */
-export function SearchFilters() {
+export function SearchFilters({ onReset }: { onReset: () => void }) {
   const t = useTranslate();
   const core = useCore();
   const state = useFeatureState(searchState, (whole) => whole);
@@ -69,7 +69,13 @@ export function SearchFilters() {
         value={state.dateRange}
         onChange={(range) => setDateRange(core, range)}
       />
-      <Button disabled={!isFiltered(state)} onClick={() => resetFilters(core)}>
+      <Button
+        disabled={!isFiltered(state)}
+        onClick={() => {
+          resetFilters(core);
+          onReset();
+        }}
+      >
         {t("필터 초기화")}
       </Button>
     </div>

@@ -1,4 +1,5 @@
 import "./WorkspaceSearchControls.css";
+import { useState } from "react";
 import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { useTranslate } from "../../language/useTranslate";
@@ -18,8 +19,11 @@ export function WorkspaceSearchControls() {
   const core = useCore();
   const state = useFeatureState(searchState, (whole) => whole);
   const isNarrow = useNarrowScreen();
-  // Phones have no button for the filters, and a search that is narrowed in secret seems to find too little.
-  const showsFilters = state.filtersOpen || (isNarrow && isFiltered(state));
+  const [areInUse, setInUse] = useState(false);
+  if (isFiltered(state) && !areInUse) setInUse(true);
+  // Phones have no button for the filters, and a search that is narrowed in secret seems to find too little. Whoever takes one
+  // of them back may be about to set another.
+  const showsFilters = state.filtersOpen || (isNarrow && areInUse);
   const otherTabs = core.features.flatMap(({ searchTabs = [] }) => searchTabs);
   const hasMail = otherTabs.some(({ id }) => id === "mail");
 
@@ -38,7 +42,7 @@ export function WorkspaceSearchControls() {
       >
         {isSearchable(state) && state.tab !== "mail" && <FileSummaryToggle />}
       </Tabs>
-      {showsFilters && <SearchFilters />}
+      {showsFilters && <SearchFilters onReset={() => setInUse(false)} />}
       {hasMail && state.tab === "all" && state.conversationId !== "" && (
         <p className="search-controls-note">
           {t("대화 필터는 메시지와 파일에 적용됩니다. 메일은 내 메일함에서 검색합니다.")}

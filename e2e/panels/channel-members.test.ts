@@ -2,6 +2,7 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { tellOfChange } from "../../local-server/conversation/channels";
 import { conversationsIn } from "../../local-server/conversation/conversation";
+import type { ChannelMember } from "../../src/contracts/conversations";
 import { journey } from "../support/journey";
 import { pathOf } from "../support/path-of";
 
@@ -41,6 +42,14 @@ journey("a manager adds a colleague by keyboard, shares the work and ends it", a
   await expect.poll(() => managers.getByRole("button", { name: "이하은 역할" }).isDisabled()).toBe(true);
   const role = panel(haeun).getByRole("button", { name: "윤시우 역할" });
   await role.click();
+  // The open menu outlives a list that neither of them can fetch anew when somebody has left.
+  const list = "/api/v1/channels/design/members";
+  const { members: listed }: { members: ChannelMember[] } = await (await haeun.request.get(list)).json();
+  const dain = listed.find(({ user }) => user.displayName === "송다인")?.user.id;
+  server.switches.disturb({ path: list, method: "GET", status: 503, times: 2 });
+  const failed = haeun.waitForResponse((response) => response.status() === 503);
+  await haeun.request.delete(`${list}/${dain}`);
+  await failed;
   await haeun.getByRole("menuitem", { name: "채널 관리자로 지정" }).click();
   await managers.getByRole("button", { name: "윤시우 역할" }).waitFor();
   // Rights arrive with the next start.

@@ -59,9 +59,9 @@ export function useChannelMembers(channel: Channel, isShown: boolean) {
   );
 
   return {
-    /** Undefined until loaded. Old rows stay until newer ones have arrived. */
-    rows: failure ? undefined : lastAnswer,
-    hasFailed: failure !== undefined,
+    /** Undefined until loaded. Old rows stay until newer ones have arrived: somebody may be about to change one. */
+    rows: lastAnswer,
+    hasFailed: failure !== undefined && lastAnswer === undefined,
     reload,
     mayChange,
     isManaging,

@@ -85,8 +85,11 @@ journey("the summaries of files are read, asked for again and folded away", asyn
   await message.getByRole("button", { name: "보기", exact: true }).last().click();
   const preview = page.getByRole("dialog").getByRole("region", { name: "AI 파일 요약" });
   await preview.getByRole("button", { name: "요약하기" }).click();
+  await preview.getByText("내용 추출 및 색인 중").waitFor();
+  // Whoever has gone to the button by keyboard is still there when the summary has moved on.
+  await preview.getByRole("button", { name: "취소" }).focus();
   await preview.getByText("AI 요약 생성 중").waitFor();
-  await preview.getByRole("button", { name: "취소" }).click();
+  await page.keyboard.press("Enter");
   await preview.getByText("파일 요약이 취소되었습니다.").waitFor();
   await page.keyboard.press("Escape");
 

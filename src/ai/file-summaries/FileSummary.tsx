@@ -10,9 +10,12 @@ export function FileSummary({ attachment }: { attachment: Attachment }) {
   const told = useFeatureState(toldSummaries, (all) => all[id]);
   const summary = findNewestSummary(aiSummary, told);
   if (!shouldShowAttachmentAiSummary(summary)) return null;
+  // Whoever is about to stop it keeps the button for that while it goes on.
+  const state =
+    summary.status === "preparing" ? summary.status : `${summary.status} ${getChangeTime(summary)}`;
   return (
     <FileSummaryCard
-      key={`${id} ${summary.status} ${getChangeTime(summary)}`}
+      key={`${id} ${state}`}
       attachmentId={id}
       initialSummary={summary}
       isScanned={securityScanStatus === "clean"}

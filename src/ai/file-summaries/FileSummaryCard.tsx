@@ -10,6 +10,7 @@ import { IconButton } from "../../ui/IconButton";
 import { useAction } from "../../ui/useAction";
 import { PreparingSummary } from "./PreparingSummary";
 import { ReadySummary } from "./ReadySummary";
+import { getChangeTime } from "./told-summaries";
 import { unfoldFileSummaries } from "./visibility";
 
 interface FileSummaryCardProps {
@@ -56,6 +57,12 @@ export function FileSummaryCard({ attachmentId, initialSummary, isScanned }: Fil
       return message;
     },
   );
+  const [shownTime, setShownTime] = useState(getChangeTime(initialSummary));
+  if (shownTime !== getChangeTime(initialSummary)) {
+    setShownTime(getChangeTime(initialSummary));
+    take(initialSummary);
+    request.setError(undefined);
+  }
   const { summary, since } = current;
   return (
     <div className="ai-file-summary">

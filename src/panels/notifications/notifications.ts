@@ -17,7 +17,8 @@ import { renewInMessagePip } from "../message-window/message-pip";
 import { notificationState } from "./notification-state";
 import { toastState } from "./toasts";
 
-const maxMentions = 100;
+/** As many as the server gives: whoever looks through a list after a weekend must find what is unread. */
+const mostListed = 100;
 const maxPreviewLength = 180;
 
 /** Notes how a load of one of the lists stands, unless the list has been there before: then the old one stays. */
@@ -31,7 +32,7 @@ export async function loadNotifications(core: Core): Promise<Notification[]> {
   noteStatus(core, "listStatus", "loading");
   if (areMentionsShown(core.state)) void loadMentions(core);
   try {
-    const answer = await listNotifications();
+    const answer = await listNotifications(isListShown(core.state) ? mostListed : undefined);
     guard.apply(() =>
       notificationState.patch(core, { ...takeInReadings(core, answer), listStatus: "loaded" }),
     );
@@ -101,13 +102,14 @@ export function foretell(core: Core, message: Message): void {
 }
 
 const areMentionsShown = ({ view }: WorkspaceState) => view.panel?.name === "mentions";
+const isListShown = ({ view }: WorkspaceState) => view.panel?.name === "notifications";
 
 /** Loads the latest messages that mention the person. The list that somebody reads stays until the new one is there. */
 export async function loadMentions(core: Core): Promise<void> {
   const guard = core.guards.latest("mentions");
   noteStatus(core, "mentionsStatus", "loading");
   try {
-    const answer = await listNotifications(maxMentions, true);
+    const answer = await listNotifications(mostListed, true);
     guard.apply(() =>
       notificationState.patch(core, {
         mentions: takeInReadings(core, answer).list,
@@ -127,13 +129,9 @@ export function startNotifications(core: Core): () => void {
   showMentions(areMentionsShown(core.state));
   const stops = [
     watch(core, areMentionsShown, showMentions),
-    watch(
-      core,
-      ({ view }) => view.panel?.name === "notifications",
-      (areShown) => {
-        if (areShown) void loadNotifications(core);
-      },
-    ),
+    watch(core, isListShown, (isShown) => {
+      if (isShown) void loadNotifications(core);
+    }),
   ];
   return () => {
     for (const stop of stops) stop();

@@ -16,3 +16,12 @@ test.each([
   expect(formatRelativeTime(secondsAgo(seconds), "ko", now)).toBe(korean);
   if (seconds >= 45) expect(formatRelativeTime(secondsAgo(seconds), "en", now)).toBe(english);
 });
+
+test.each([
+  [9, 34, "그저께"],
+  [20, 37, "어제"],
+])("at %i o'clock, %i hours ago was another day by the calendar", (hour, hoursAgo, expected) => {
+  const present = new Date(2026, 2, 4, hour).getTime();
+  const time = new Date(present - hoursAgo * 3_600_000).toISOString();
+  expect(formatRelativeTime(time, "ko", present)).toBe(expected);
+});

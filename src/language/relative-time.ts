@@ -2,6 +2,8 @@ import { serverNow } from "../api/server-clock";
 import { relativeTimeFormat } from "../lib/format";
 import { type Language, translate } from "./translate";
 
+const startOfDay = (moment: number) => new Date(moment).setHours(0, 0, 0, 0);
+
 /** How long ago something was, from "just now" to a number of days. */
 export function formatRelativeTime(time: string, language: Language, now = serverNow()): string {
   const seconds = Math.max(0, Math.floor((now - Date.parse(time)) / 1000));
@@ -9,5 +11,6 @@ export function formatRelativeTime(time: string, language: Language, now = serve
   const format = relativeTimeFormat(language);
   if (seconds < 3600) return format.format(-Math.round(seconds / 60), "minute");
   if (seconds < 86_400) return format.format(-Math.round(seconds / 3600), "hour");
-  return format.format(-Math.round(seconds / 86_400), "day");
+  // "Yesterday" is the day before, however many hours ago.
+  return format.format(Math.round((startOfDay(Date.parse(time)) - startOfDay(now)) / 86_400_000), "day");
 }

@@ -396,6 +396,7 @@ export const english = {
   "참석자 알림을 발송합니다.": "Attendees are notified.",
   "참석자 이메일": "Attendee emails",
   "참석자 이메일을 확인해 주세요.": "Check the attendees' email addresses.",
+  "참석자는 최대 100명까지 초대할 수 있습니다.": "You can invite up to 100 people.",
   "참석자에게 초대 알림 발송": "Notify attendees",
   "참여 중인 DM 포함": "Include your DMs",
   "참여 중인 채널·DM의 읽지 않은 알림과 리마인더, 저장한 메시지, 이전 리캡의 미완료 항목, 연결한 캘린더의 앞으로 24시간 일정을 모읍니다. 모든 대화를 AI에 보내지는 않습니다.":

@@ -9,6 +9,7 @@ const longestEventMs = 31 * 86_400_000;
 export const maxEventTitleLength = 500;
 export const maxEventPlaceLength = 500;
 export const maxEventDescriptionLength = 8000;
+export const maxEventAttendees = 100;
 
 // @__NO_SIDE_EFFECTS__
 function eventFields() {
@@ -40,7 +41,10 @@ export const CalendarEventDraft = checked(
   z.extend(z.object(eventFields()), {
     description: z._default(z.nullable(trimmedText(0, maxEventDescriptionLength)), null),
     attendees: z._default(
-      checked(list(EmailAddress, 0, 100), z.refine(areDistinct, "Calendar attendees must be unique")),
+      checked(
+        list(EmailAddress, 0, maxEventAttendees),
+        z.refine(areDistinct, "Calendar attendees must be unique"),
+      ),
       [],
     ),
     sendInvitations: z._default(z.boolean(), true),

@@ -72,6 +72,11 @@ test.each([
   [{ endAt: "2026-06-15T09:30" }, "제목과 시작·종료 시간을 확인해 주세요."],
   [{ attendees: "lee@haeon.example, kim" }, "참석자 이메일을 확인해 주세요."],
   [{ attendees: "김민호 <kim>" }, "참석자 이메일을 확인해 주세요."],
+  [{ attendees: `${"x".repeat(400)}@haeon.example` }, "참석자 이메일을 확인해 주세요."],
+  [
+    { attendees: Array.from({ length: 101 }, (_, number) => `kim${number}@haeon.example`).join(", ") },
+    "참석자는 최대 100명까지 초대할 수 있습니다.",
+  ],
 ])("a new event with %j is told what is wrong with it", (change, fault) => {
   const draft = startDraft(undefined, "google", "UTC", Date.parse("2026-06-15T10:00:00Z"));
   expect(findFault(buildOperation({ ...draft, title: "회고", ...change }, "create", "UTC"))).toBe(fault);

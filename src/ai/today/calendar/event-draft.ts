@@ -4,6 +4,7 @@ import type { CalendarEvent } from "../../../contracts/ai/calendar";
 import {
   type CalendarOperationKind,
   CalendarOperationRequest,
+  type maxEventAttendees,
 } from "../../../contracts/ai/calendar-operations";
 import type { CloudProvider } from "../../../contracts/ai/connectors";
 import type { KnownText } from "../../../language/texts";
@@ -104,10 +105,16 @@ export function rebaseUpdate(
   return { ...update, event: { ...rebaseRecord(before.event, update.event, now.event), ...times } };
 }
 
+const tooManyPeople = "참석자는 최대 100명까지 초대할 수 있습니다." satisfies KnownText &
+  `${string}${typeof maxEventAttendees}명${string}`;
+
 /** What the server would refuse in words for developers, said to the person; nothing when all is well. */
 export function findFault(operation: CalendarOperationRequest | undefined): KnownText | undefined {
   const { error } = z.safeParse(CalendarOperationRequest, operation);
   if (!error) return undefined;
-  const isAboutPeople = error.issues.some(({ path }) => path.includes("attendees"));
-  return isAboutPeople ? "참석자 이메일을 확인해 주세요." : "제목과 시작·종료 시간을 확인해 주세요.";
+  const aboutPeople = error.issues.filter(({ path }) => path.includes("attendees"));
+  // An address that is too long has a number of its own in the path.
+  const areTooMany = aboutPeople.some(({ code, path }) => code === "too_big" && path.at(-1) === "attendees");
+  if (areTooMany) return tooManyPeople;
+  return aboutPeople.length > 0 ? "참석자 이메일을 확인해 주세요." : "제목과 시작·종료 시간을 확인해 주세요.";
 }

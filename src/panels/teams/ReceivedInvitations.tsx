@@ -1,7 +1,8 @@
 import "./ReceivedInvitations.css";
 import type { TeamInvitation } from "../../contracts/teams";
+import { usePreferences } from "../../core/context";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
-import { localeOf } from "../../lib/locale";
+import { mediumDateTimeFormat } from "../../lib/format";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { EmptyState } from "../../ui/EmptyState";
@@ -19,7 +20,7 @@ interface ReceivedInvitationsProps {
 /** The invitations that wait for the person's answer. */
 export function ReceivedInvitations({ invitations, busy, onAccept, onDecline }: ReceivedInvitationsProps) {
   const t = useTranslate();
-  const locale = localeOf(useLanguage());
+  const times = mediumDateTimeFormat(useLanguage(), usePreferences().timeZone);
   if (invitations.length === 0) {
     return <EmptyState icon="person-plus" title={t("대기 중인 팀 초대가 없습니다.")} />;
   }
@@ -33,7 +34,7 @@ export function ReceivedInvitations({ invitations, busy, onAccept, onDecline }: 
             <div className="received-invitation-text">
               <strong>{organization.name}</strong>
               <p>{`${inviter.displayName} · ${t(teamRoleLabels[role])}`}</p>
-              <p>{`${t("만료")}: ${new Date(expiresAt).toLocaleDateString(locale)}`}</p>
+              <p>{`${t("만료")}: ${times.format(Date.parse(expiresAt))}`}</p>
             </div>
             <Button small disabled={busy !== undefined} onClick={() => onDecline(invitation)}>
               {t("거절")}

@@ -1,3 +1,4 @@
+import { spellTimesInKorean } from "./english-period";
 import { parseKoreanPeriod } from "./korean-period";
 import { type AssistantPeriod, lastDays, makePeriod } from "./period";
 import { addCalendarDays, formatZonedDate, parseDateInputValue, zonedStartOfDay } from "./zoned-dates";
@@ -16,7 +17,7 @@ export function resolveAssistantPeriod(
 ): AssistantPeriod | undefined {
   switch (mode) {
     case "auto":
-      return parseKoreanPeriod(question, now, timeZone);
+      return parseKoreanPeriod(spellTimesInKorean(question), now, timeZone);
     case "today":
       return parseKoreanPeriod("오늘", now, timeZone);
     case "7d":

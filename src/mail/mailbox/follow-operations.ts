@@ -7,8 +7,8 @@ import { askTwice } from "../ask-twice";
 import { mailState } from "../mail-state";
 import { waitForMailOperations } from "../wait-for-operations";
 import {
-  clearMailFailure,
   confirmMailRequest,
+  leaveMailFailure,
   mailbox,
   refreshMailbox,
   showMailFailure,
@@ -82,7 +82,7 @@ export const changeMailFolder = (core: Core, change: MailFolderRequest): Promise
 
 /** Has the server fetch the 30 days before those that it has of an account. */
 export async function fetchOlderMail(core: Core, accountId: string): Promise<void> {
-  clearMailFailure(core);
+  leaveMailFailure(core);
   const task: MailTask = {
     accountId,
     kind: "older",
@@ -96,7 +96,7 @@ export async function fetchOlderMail(core: Core, accountId: string): Promise<voi
 
 /** Has the server look for new mail in these accounts, and says so until it has. */
 export async function fetchNewMail(core: Core, accounts: readonly MailAccount[]): Promise<void> {
-  clearMailFailure(core);
+  leaveMailFailure(core);
   try {
     for (const { id } of accounts) await askTwice(() => mailApi.sync(id));
   } catch (failure) {

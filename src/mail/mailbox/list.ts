@@ -107,7 +107,7 @@ function loadPage(
 /** Adds the next page to the list. */
 export async function loadMoreMail(core: Core): Promise<void> {
   const { choice, cursor } = mailbox.get(core);
-  clearMailFailure(core);
+  leaveMailFailure(core);
   try {
     const page = await loadPage(choice, cursor);
     const now = mailbox.get(core);

@@ -3,6 +3,7 @@ import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import { getShownPanelName, isStandingPanelShown, type ViewState } from "../../core/navigation/view";
 import type { KnownText } from "../../language/texts";
+import { readingMs } from "../../lib/reading-time";
 import { isNarrowScreen, isPhoneScreen } from "../../lib/screen";
 import { createUuidV4 } from "../../lib/uuid";
 import { mailErrorText } from "../mail-error-text";
@@ -158,16 +159,18 @@ export function showMailFailure(core: Core, failure: unknown, retry?: () => void
 }
 
 export function tellMailFailure(core: Core, error: string, retry?: () => void): void {
-  if (core.state.view.route.kind === "mail") {
-    mailbox.patch(core, { error, errorSource: undefined, errorStays: undefined, retry });
-  } else if (retry) {
+  const notify = (text: string, run?: () => void) =>
     // Each of several changes can be made after all.
-    core.notify({ text: error, about: createUuidV4(), action: { label: "다시 시도", run: retry } });
-  } else core.notify({ text: error });
+    core.notify(run ? { text, about: createUuidV4(), action: { label: "다시 시도", run } } : { text });
+  if (core.state.view.route.kind !== "mail") {
+    notify(error, retry);
+    return;
+  }
+  const { error: earlier, errorStays = 0, retry: retryEarlier } = mailbox.get(core);
+  // There is room for one, and nobody has read that yet.
+  if (earlier !== undefined && errorStays > Date.now()) notify(earlier, retryEarlier);
+  mailbox.patch(core, { error, errorSource: undefined, errorStays: undefined, retry });
 }
-
-/** As long as it takes to read what was not done, and to press the way to try again. */
-const readingMs = 6000;
 
 /** Says that the mail server has not made a change, of which somebody who goes through their mails may be far by then. */
 export function tellUnmadeChange(core: Core, error: string, retry: () => void): void {

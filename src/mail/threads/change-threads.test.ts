@@ -145,6 +145,22 @@ test("a failure stays in sight while the next change of the same mails is made",
   expect(mailbox.get(core).error).toBe("연결이 끊겼습니다.");
 });
 
+test("of two changes that are refused at once both are told, each with the way to try it again", async () => {
+  holdMails({ one: 1, other: 1 });
+  action.mockRejectedValueOnce(new HttpError(503, "DOWN", "첫 변경을 거부했습니다."));
+  action.mockRejectedValueOnce(new HttpError(503, "DOWN", "다음 변경을 거부했습니다."));
+  await changeThreads(core, [row("a", "one")], "trash");
+  await changeThreads(core, [row("a", "other")], "archive");
+  const [notice, ...others] = core.state.feedback.notices;
+  expect([notice?.text, others, mailbox.get(core).error]).toEqual([
+    "첫 변경을 거부했습니다.",
+    [],
+    "다음 변경을 거부했습니다.",
+  ]);
+  notice?.action?.run();
+  await vi.waitFor(() => expect(action.mock.lastCall?.[0].action).toBe("trash"));
+});
+
 test("nothing is changed where the answer belongs to another account", async () => {
   holdMails({ long: 3 }, { accountId: "stranger" });
   await changeThreads(core, [row("a", "long")], "trash");

@@ -190,7 +190,10 @@ export class Core {
     const isOpen = getOpenConversation(view)?.id === conversationId;
     const place = isOpen ? undefined : findKnownConversation(team, conversationId);
     const text = this.t(korean);
-    this.patch("feedback", { error: place ? `${place.displayName} · ${text}` : text, errorSource: source });
+    this.patch("feedback", {
+      error: place ? `${place.displayName} · ${text}` : text,
+      errorSource: source ?? conversationId,
+    });
   }
 
   /** Takes the failure away; given a source, only one that came from there. */
@@ -210,13 +213,15 @@ export class Core {
     failure: KnownText,
     action: () => Promise<void>,
   ): Promise<boolean> {
+    const { error } = this.state.feedback;
     try {
       await action();
     } catch {
       this.failIn(conversationId, failure);
       return false;
     }
-    this.clearError();
+    // What was pressed before this one may have failed since, unseen.
+    if (this.state.feedback.error === error) this.clearError();
     return true;
   }
 

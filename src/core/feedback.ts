@@ -16,7 +16,8 @@ export interface Notice {
 export interface Feedback {
   /** The last failure, above the composer; it stays until something succeeds. */
   error: string | undefined;
-  errorSource: ErrorSource | undefined;
+  /** An `ErrorSource`, or the id of the conversation in which the person has tried something. */
+  errorSource: string | undefined;
   /** The last success, for a moment. */
   success: string | undefined;
   /** They stay until the person takes them away. */

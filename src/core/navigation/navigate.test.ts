@@ -101,6 +101,23 @@ test("what fails after its conversation was left is told with its name", async (
   expect(core.state.feedback.error).toBe(`general · ${failure}`);
 });
 
+test("a failure goes with the next success, unless it came after that was pressed", async () => {
+  const failure = "메시지 반응을 변경하지 못했습니다.";
+  const error = () => core.state.feedback.error;
+  let succeed = () => {};
+  const pressedBefore = core.attemptIn(
+    "general",
+    failure,
+    () => new Promise((resolve) => (succeed = resolve)),
+  );
+  await core.attemptIn("general", failure, () => Promise.reject(new Error()));
+  succeed();
+  await pressedBefore;
+  expect(error()).toBe(failure);
+  await core.attemptIn("general", failure, async () => {});
+  expect(error()).toBeUndefined();
+});
+
 test("a dialog goes with the conversation that it was opened in, and one about the team stays", () => {
   const [Question, Status] = [() => null, () => null];
   openDialog(core, Question, {});

@@ -63,7 +63,6 @@ export async function sendMessage(
   const { signal, hasEnded } = core.sendingSession;
   if (hasEnded) throw new DOMException("The sending session has ended", "AbortError");
 
-  core.clearError();
   const { replyToMessageId } = place;
   // A reply shows in its thread: the place that the reader has found in the conversation stays.
   if (replyToMessageId === undefined) followLatest(core, place.id);
@@ -81,6 +80,7 @@ export async function sendMessage(
   };
   core.patch("sending", ({ pending }) => ({ pending: [...pending, added] }));
   core.tell("messageSubmitted", place);
+  core.clearError();
 
   const send = async () => {
     try {

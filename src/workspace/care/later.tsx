@@ -10,6 +10,7 @@ import { tellCount } from "../../panels/search/search";
 import { TooltipLayer } from "../../ui/TooltipLayer";
 import { guardHeldEnter } from "./held-enter";
 import { holdRows } from "./hold-rows";
+import { keepFailures } from "./keep-failures";
 import { keepFieldInSight } from "./keep-field-in-sight";
 import { keepListPlaces } from "./keep-list-places";
 import { keepNumbers } from "./keep-numbers";
@@ -43,6 +44,7 @@ export const later: FeaturePart = {
     keepNumbers,
     keepPage,
     keepTyping,
+    keepFailures,
     keepPastedFiles,
     keepWriting,
     showOpenTeam,

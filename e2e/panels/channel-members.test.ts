@@ -130,6 +130,12 @@ journey("somebody new joins one channel after the other, however slow the line",
   const dialog = page.getByRole("dialog", { name: "채널 보기" });
   const join = (name: string) =>
     dialog.getByRole("listitem").filter({ hasText: name }).getByRole("button", { name: "참여" }).click();
+  // Of several that were refused each is told.
+  server.switches.disturb({ path: "/api/v1/channels/*/join", status: 500, times: 2 });
+  await join("# 디자인");
+  await join("# 달리기 모임");
+  await dialog.getByText(/디자인 · .+ 달리기 모임 · /).waitFor();
+
   const answer = server.switches.hold({ path: "/api/v1/channels/*/join" });
   await join("# 디자인");
   await join("# 달리기 모임");

@@ -1,5 +1,6 @@
 import { useCallback, useState } from "react";
 import { PressLine } from "../lib/press-line";
+import { readingMs } from "../lib/reading-time";
 import { tellLateFailure } from "./late-failures";
 import { useGiven } from "./useAction";
 
@@ -8,10 +9,21 @@ interface ActionLine<Arguments extends readonly unknown[]> {
   readonly run: (...args: Arguments) => Promise<void>;
   /** Whether this entry, or any, is under way or waits for its turn: its button shows it and takes no press. */
   readonly isBusy: (key?: string) => boolean;
-  /** The last failure, in words. */
+  /** What has failed, in words. Each stays until the same is tried again, or the next press after there was time to read it. */
   readonly error: string | undefined;
-  readonly setError: (error: string | undefined) => void;
+  /** The same for the entries with these keys alone. */
+  readonly errorOf: (isMeant: (key: string) => boolean) => string | undefined;
+  /** Says something else until the next press. Without words it takes away what there was time to read, and all of an entry. */
+  readonly setError: (error: string | undefined, key?: string) => void;
 }
+
+interface Failure {
+  readonly text: string;
+  readonly time: number;
+}
+
+/** The place of what belongs to no entry. */
+const general = "";
 
 /**
  * `useAction` for lists, where people press one entry after the other: each press is done in its turn, whatever the earlier
@@ -25,7 +37,14 @@ export function useActionLine<Arguments extends readonly unknown[], Result>(
 ): ActionLine<Arguments> {
   const [line] = useState(() => ({ jobs: new PressLine(), keys: new Set<string>() }));
   const [busyKeys, setBusyKeys] = useState<ReadonlySet<string>>(line.keys);
-  const [error, setError] = useState<string>();
+  const [failures, setFailures] = useState<ReadonlyMap<string, Failure>>(new Map());
+  const note = useCallback((key: string, text: string | undefined) => {
+    const isUnread = ({ time }: Failure) => Date.now() - time < readingMs;
+    setFailures((now) => {
+      const left = [...now].filter(([of, failure]) => of !== key && of !== general && isUnread(failure));
+      return new Map(text ? [...now, [key, { text, time: Date.now() }]] : left);
+    });
+  }, []);
   const { given, whenShown } = useGiven({ keyOf, perform, describeFailure, onDone });
 
   const run = useCallback(
@@ -35,26 +54,31 @@ export function useActionLine<Arguments extends readonly unknown[], Result>(
       if (line.keys.has(key) || !given.current.isShown) return;
       line.keys.add(key);
       setBusyKeys(new Set(line.keys));
-      setError(undefined);
+      note(key, undefined);
       try {
         const result = await line.jobs.add(() => performNow(...args));
         whenShown(() => given.current.onDone?.(result, ...args));
       } catch (failure) {
         const text = given.current.describeFailure(failure, ...args);
-        setError(text);
+        note(key, text);
         if (!given.current.isShown) tellLateFailure(text);
       } finally {
         line.keys.delete(key);
         setBusyKeys(new Set(line.keys));
       }
     },
-    [given, whenShown, line],
+    [given, whenShown, line, note],
   );
+  const errorOf = (isMeant: (key: string) => boolean) => {
+    const meant = [...failures].filter(([key]) => isMeant(key)).map(([, { text }]) => text);
+    return [...new Set(meant)].join(" ") || undefined;
+  };
 
   return {
     run,
     isBusy: (key) => (key === undefined ? busyKeys.size > 0 : busyKeys.has(key)),
-    error,
-    setError,
+    error: errorOf(() => true),
+    errorOf,
+    setError: useCallback((text, key = general) => note(key, text), [note]),
   };
 }

@@ -19,7 +19,8 @@ export function GuessForm({ game }: { game: DrawingQuiz }) {
   const { run, isBusy, error, setError } = useActionLine(
     (guessed: string) => guessed,
     (guessed) => guess(core, game, guessed),
-    (failure) => describeRefusal(failure, t("정답을 제출하지 못했습니다.")),
+    // Whoever guesses fast is at the next one by then.
+    (failure, guessed) => `${guessed} · ${describeRefusal(failure, t("정답을 제출하지 못했습니다."))}`,
     (isCorrect, guessed) => {
       setJudged({ word: guessed, isCorrect });
       if (isCorrect) setWord("");
@@ -64,7 +65,7 @@ export function GuessForm({ game }: { game: DrawingQuiz }) {
       >
         {t("제출")}
       </ActionButton>
-      <p role="status">{error ?? verdict}</p>
+      <p role="status">{[error, verdict].filter(Boolean).join(" ")}</p>
     </form>
   );
 }

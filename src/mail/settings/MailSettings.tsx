@@ -60,26 +60,25 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
   // The next list that comes makes it good.
   const loadError = loadFailure?.list === accounts ? loadFailure?.text : undefined;
 
-  const [failedAt, setFailedAt] = useState<string>();
   // Whoever changes several accounts one after the other waits for none of them.
-  const { run, isBusy, error, setError } = useActionLine(
+  const line = useActionLine(
     (_change: () => Promise<void>, place: string) => place,
     async (change) => {
       await change();
       await loadMailAccounts(core).catch(tellLoadFailure);
       onChanged?.();
     },
-    (failure, _change, place) => {
-      setFailedAt(place);
+    (failure) => {
       // An account that was unlinked on another device goes here, too.
       if (isGone(failure)) loadMailAccounts(core).catch(() => {});
       return mailErrorText(failure, language);
     },
   );
+  const { run, isBusy } = line;
   // A failure shows beside what was pressed, as long as that is there, or else above everything.
   const places = [form && formPlace, ...(accounts ?? []).map(({ id }) => id)];
-  const failedPlace = places.find((place) => place && failedAt?.startsWith(place));
-  const errorOf = (place?: string) => (place === failedPlace ? error : undefined);
+  const errorOf = (place?: string) =>
+    line.errorOf((pressed) => places.find((one) => one && pressed.startsWith(one)) === place);
   const generalError = errorOf() ?? loadError;
   useEffect(() => followMailAccounts(core, tellLoadFailure), [core, tellLoadFailure]);
 
@@ -167,7 +166,7 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
           onConnect={connectImap}
           onCancel={() => {
             setForm(undefined);
-            setError(undefined);
+            line.setError(undefined, formPlace);
           }}
         />
       )}

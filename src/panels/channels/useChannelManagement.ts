@@ -66,11 +66,8 @@ export function useChannelManagement(namedId: string | undefined, openId: string
       applyChannelChange(core, answer);
       core.speak(t("변경사항을 저장했습니다."));
     },
-    (error, _name, _request, of) => {
-      const text = t(describeFailure(error));
-      // Beside another channel that was selected meanwhile it would be told of that one.
-      return of && of.id !== selectedId ? `${of.displayName} · ${text}` : text;
-    },
+    // Beside another channel that is selected by then, or soon after, it would be told of that one.
+    (error, _name, _request, of) => [of?.displayName, t(describeFailure(error))].filter(Boolean).join(" · "),
   );
   // biome-ignore lint/correctness/useExhaustiveDependencies: a failure is about the channel that was selected then
   useEffect(() => change.setError(undefined), [selectedId]);
@@ -89,7 +86,7 @@ export function useChannelManagement(namedId: string | undefined, openId: string
     management,
     /** Whether a change of this part of the selected channel, or any, is under way or waits for its turn. */
     isBusy: (what?: string) => change.isBusy(what && nameChange(what)),
-    /** Why the latest change failed. */
+    /** Why the latest changes failed. */
     error: change.error,
     /** What could not be loaded, and the way to try again. */
     loadFailure: findLoadFailure(),

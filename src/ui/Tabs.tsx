@@ -5,8 +5,8 @@ import { nextTabIndex } from "./focus";
 interface Tab<Id extends string> {
   readonly id: Id;
   readonly label: string;
-  /** Shown after the label, 0 too. */
-  readonly count?: number | undefined;
+  /** Shown after the label, 0 too; with a plus where there are more. */
+  readonly count?: number | `${number}+` | undefined;
 }
 
 interface TabsProps<Id extends string> {

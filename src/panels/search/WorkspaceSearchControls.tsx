@@ -25,6 +25,7 @@ export function WorkspaceSearchControls() {
   // of them back may be about to set another.
   const showsFilters = state.filtersOpen || (isNarrow && areInUse);
   const otherTabs = core.features.flatMap(({ searchTabs = [] }) => searchTabs);
+  const { length } = state.results;
   const hasMail = otherTabs.some(({ id }) => id === "mail");
 
   return (
@@ -33,7 +34,7 @@ export function WorkspaceSearchControls() {
         label={t("검색 결과 종류")}
         tabs={[
           { id: "all", label: t("전체") },
-          { id: "messages", label: t("메시지"), count: state.results.length },
+          { id: "messages", label: t("메시지"), count: state.nextCursor ? `${length}+` : length },
           { id: "files", label: t("파일") },
           ...otherTabs.map(({ id, label }) => ({ id, label: t(label) })),
         ]}

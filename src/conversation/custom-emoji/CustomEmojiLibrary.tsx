@@ -1,13 +1,16 @@
 import "./CustomEmojiLibrary.css";
 import { useState } from "react";
 import { buildCustomEmojiImageUrl } from "../../api/reactions";
+import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { countOf } from "../../language/count-of";
 import { useTranslate } from "../../language/useTranslate";
+import { Callout } from "../../ui/Callout";
 import { EmptyState } from "../../ui/EmptyState";
 import { IconButton } from "../../ui/IconButton";
+import { Loading } from "../../ui/Loading";
 import { SearchField } from "../../ui/SearchField";
-import { customEmojis } from "./custom-emojis";
+import { customEmojis, loadCustomEmojis } from "./custom-emojis";
 
 interface CustomEmojiLibraryProps {
   /** Whether this one is being removed. */
@@ -18,7 +21,8 @@ interface CustomEmojiLibraryProps {
 /** The emoji that the team has. */
 export function CustomEmojiLibrary({ isBusy, onRemove }: CustomEmojiLibraryProps) {
   const t = useTranslate();
-  const emojis = useFeatureState(customEmojis, ({ list }) => list);
+  const core = useCore();
+  const { list: emojis, status } = useFeatureState(customEmojis, (state) => state);
   const [query, setQuery] = useState("");
   const wanted = query.trim().toLowerCase();
   const found = emojis.filter(({ name }) => name.includes(wanted));
@@ -26,7 +30,9 @@ export function CustomEmojiLibrary({ isBusy, onRemove }: CustomEmojiLibraryProps
     <section className="custom-emoji-library" aria-label={t("등록된 이모지")}>
       <h3 className="custom-emoji-library-title">
         {t("등록된 이모지")}{" "}
-        <small>{t(`${emojis.length}개`, countOf(emojis.length, "emoji", "emojis"))}</small>
+        {status === "loaded" && (
+          <small>{t(`${emojis.length}개`, countOf(emojis.length, "emoji", "emojis"))}</small>
+        )}
       </h3>
       <SearchField
         label={t("커스텀 이모지 검색")}
@@ -34,9 +40,15 @@ export function CustomEmojiLibrary({ isBusy, onRemove }: CustomEmojiLibraryProps
         clearLabel={t("검색 지우기")}
         value={query}
         onChange={setQuery}
-        found={found.length}
+        found={status === "loaded" ? found.length : undefined}
       />
-      {found.length === 0 && (
+      {status === "loading" && <Loading text={t("불러오는 중…")} shape="cards" />}
+      {status === "failed" && (
+        <Callout kind="danger" onRetry={() => void loadCustomEmojis(core)}>
+          {t("커스텀 이모지를 불러오지 못했습니다.")}
+        </Callout>
+      )}
+      {found.length === 0 && status === "loaded" && (
         <EmptyState
           icon="smile"
           title={t("표시할 커스텀 이모지가 없습니다.")}

@@ -23,6 +23,9 @@ test("a page that stays open learns of colleagues' new emoji, and keeps one that
   const core = createTestCore({}, "/channels/general", [later]);
   const names = () => customEmojis.get(core).list.map(({ name }) => name);
   const server = vi.mocked(listCustomEmojis);
+  server.mockRejectedValueOnce(new Error("no connection"));
+  core.tell("changesMissed");
+  await vi.waitFor(() => expect(customEmojis.get(core).status).toBe("failed"));
   server.mockResolvedValue([anEmoji("ship")]);
   core.tell("changesMissed");
   await vi.waitFor(() => expect(names()).toEqual(["ship"]));

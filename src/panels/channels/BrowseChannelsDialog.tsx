@@ -27,7 +27,7 @@ function useBrowsableChannels(query: string) {
     const timer = setTimeout(() => setWanted(query), searchPauseMs);
     return () => clearTimeout(timer);
   }, [query]);
-  return useAnswer(wanted, (_, text) => listBrowsableChannels(text));
+  return useAnswer(wanted, async (_, text) => ({ text, channels: await listBrowsableChannels(text) }));
 }
 
 /** Lists the team's public channels, to join or to open. */
@@ -36,7 +36,9 @@ export function BrowseChannelsDialog() {
   const core = useCore();
   const close = useDialogClose();
   const [query, setQuery] = useState("");
-  const { lastAnswer: channels, failure, reload, update } = useBrowsableChannels(query);
+  const { lastAnswer, failure, reload, update } = useBrowsableChannels(query);
+  const channels = lastAnswer?.channels;
+  const isSearched = lastAnswer?.text.trim() !== "";
 
   const open = (channelId: string) => {
     openConversation(core, channelId, "channel");
@@ -52,7 +54,11 @@ export function BrowseChannelsDialog() {
       return `${name} · ${t(isClosed ? "더 이상 참여할 수 없는 채널이라 목록을 새로 불러왔습니다." : "채널에 참여하지 못했습니다.")}`;
     },
     // Whoever has gone on to the next one stays here.
-    (_, id) => update((found) => found.map((one) => (one.id === id ? { ...one, joined: true } : one))),
+    (_, id) =>
+      update((found) => ({
+        ...found,
+        channels: found.channels.map((one) => (one.id === id ? { ...one, joined: true } : one)),
+      })),
   );
 
   return (
@@ -70,7 +76,12 @@ export function BrowseChannelsDialog() {
           error={failure && t("채널 목록을 불러오지 못했습니다.")}
           onRetry={reload}
           loading={t("불러오는 중…")}
-          empty={<EmptyState icon="search" title={t("참여할 수 있는 공개 채널이 없습니다.")} />}
+          empty={
+            <EmptyState
+              icon="search"
+              title={t(isSearched ? "검색 결과가 없습니다." : "참여할 수 있는 공개 채널이 없습니다.")}
+            />
+          }
         >
           {(found) => (
             <>

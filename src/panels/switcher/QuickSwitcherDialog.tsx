@@ -99,7 +99,9 @@ export function QuickSwitcherDialog() {
         {start.error && <Callout kind="danger">{start.error}</Callout>}
         <LoadFailure of={candidates}>{t("사용자 검색 범위를 불러오지 못했습니다.")}</LoadFailure>
         <SwitcherList groups={groups} query={query} list={list} startingKey={start.running?.[0].key} />
+        {/* Where the people could not be had, nobody knows whether there is one. */}
         {options.length === 0 &&
+          (people || !candidates.failure) &&
           (isLoading ? (
             <EmptyState
               icon="search"

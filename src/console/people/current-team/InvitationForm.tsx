@@ -2,6 +2,7 @@ import { useState } from "react";
 import { createTeamInvitation, listTeamInvitationCandidates, listTeamInvitations } from "../../../api/teams";
 import { isJustMade, makeOnce } from "../../../api/unanswered";
 import type { InvitedRole, TeamInvitation } from "../../../contracts/teams";
+import type { KnownText } from "../../../language/texts";
 import { useTranslate } from "../../../language/useTranslate";
 import { findMeant } from "../../../lib/find-meant";
 import { ActionButton } from "../../../ui/ActionButton";
@@ -21,12 +22,18 @@ export function InvitationForm({ action: { run, busy }, onInvited }: InvitationF
   const [query, setQuery] = useState("");
   const [chosenId, setChosenId] = useState("");
   const [role, setRole] = useState<InvitedRole>("member");
-  const { rows = [], loading } = useRemoteSearch(query, async (text) => ({
-    rows: await listTeamInvitationCandidates(text),
-  }));
+  const found = useRemoteSearch(query, async (text) => ({ rows: await listTeamInvitationCandidates(text) }));
+  const { rows = [], loading } = found;
   const chosen =
     rows.find(({ userId }) => userId === chosenId) ??
     findMeant(rows, query, ({ displayName }) => displayName);
+
+  function findObstacle(): KnownText {
+    if (rows.length > 0) return "추가할 사용자를 선택하세요.";
+    if (!found.searchable) return "이름 또는 이메일을 두 글자 이상 입력하세요.";
+    if (loading) return "검색 중…";
+    return found.failure ? "사용자 검색 결과를 불러오지 못했습니다." : "검색 결과 없음";
+  }
 
   async function invite(userId: string): Promise<void> {
     const isMade = (one: TeamInvitation) =>
@@ -70,9 +77,7 @@ export function InvitationForm({ action: { run, busy }, onInvited }: InvitationF
       <SelectField
         label={t("초대할 사용자")}
         options={[
-          ...(chosen
-            ? []
-            : [{ value: "", label: t(rows.length > 0 ? "추가할 사용자를 선택하세요." : "검색 결과 없음") }]),
+          ...(chosen ? [] : [{ value: "", label: t(findObstacle()) }]),
           ...rows.map(({ userId, displayName, email }) => ({
             value: userId,
             label: email ? `${displayName} · ${email}` : displayName,

@@ -203,7 +203,7 @@ export function AddTeamMembersDialog({
               onToggle={(id, checked) => (checked ? choose(user) : remove(id))}
             />
           ))}
-          {users.length === 0 && (
+          {users.length === 0 && !found.failure && (
             <p role="status">
               {t(
                 !found.searchable

@@ -117,7 +117,7 @@ export function DesktopDownloadHistory() {
             <IconButton icon="close" label={t("다운로드 목록 닫기")} onClick={close} />
           </header>
           {error && <Callout kind="danger">{error}</Callout>}
-          {entries.length === 0 ? (
+          {list.answer?.length === 0 ? (
             <p className="download-history-empty">{t("다운로드한 파일이 없습니다.")}</p>
           ) : (
             <ul>

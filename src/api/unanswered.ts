@@ -1,5 +1,5 @@
 import { HttpError } from "./request";
-import { serverNow } from "./server-clock";
+import { clockToleranceMs, serverNow } from "./server-clock";
 
 /**
  * Whether a request has ended without an answer of the server's: the line broke, or something in between gave up. The
@@ -88,8 +88,14 @@ export const isJustMade = ({ createdAt }: { readonly createdAt: string }): boole
  * names its `wish`: whoever has thought better of it since gets what they want now.
  */
 export class Making<Result> {
+  readonly #begunAt = serverNow();
   #find: (() => Promise<Result | undefined>) | undefined;
   #wish: string | undefined;
+
+  /** Whether something has come since somebody began with it, however long ago: their device may have slept meanwhile. */
+  mayHaveMade({ createdAt }: { readonly createdAt: string }): boolean {
+    return Date.parse(createdAt) > this.#begunAt - clockToleranceMs;
+  }
 
   async make(
     act: () => Promise<Result>,

@@ -68,7 +68,7 @@ test("a refusal reaches the poll's dialog or its card", async () => {
   expect(core.state.feedback.error).toBeUndefined();
 });
 
-test("a poll whose answer was lost is posted once, also after the line has come back", async () => {
+test("a poll whose answer was lost is posted once, also by a device that has slept over a weekend", async () => {
   const posted = aPoll("p", {
     question: request.question,
     options: request.options.map((label, position) => ({
@@ -86,6 +86,7 @@ test("a poll whose answer was lost is posted once, also after the line has come 
   server.listPolls.mockRejectedValueOnce(cut).mockResolvedValue([posted]);
   const posting = new Making<PostedPoll>();
   await expect(submitPoll(core, "general", request, posting)).rejects.toThrow();
+  vi.setSystemTime(Date.now() + 3 * 86_400_000);
   await submitPoll(core, "general", request, posting);
   expect([server.createPoll.mock.calls.length, pollState.get(core).list]).toEqual([1, [posted]]);
 

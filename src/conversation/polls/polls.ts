@@ -1,6 +1,6 @@
 import { closePoll, createPoll, listPolls, savePollVote } from "../../api/polls";
 import { serverNow } from "../../api/server-clock";
-import { doOnce, isJustMade, justMadeMs, type Making } from "../../api/unanswered";
+import { doOnce, justMadeMs, type Making } from "../../api/unanswered";
 import type { Message } from "../../contracts/messages";
 import type { Poll, PollCreateRequest, PollVoteRequest } from "../../contracts/polls";
 import type { Core } from "../../core/core";
@@ -101,7 +101,7 @@ export async function submitPoll(
   core.clearError();
   const isWanted = (poll: Poll) =>
     core.isMe(poll.creator) &&
-    isJustMade(poll) &&
+    posting.mayHaveMade(poll) &&
     settings.every((name) => poll[name] === request[name]) &&
     endsAlike(poll.closesAt, request.closesAt) &&
     isSameChoice(

@@ -11,7 +11,7 @@ import { type Polling, startPolling } from "../../lib/polling";
 import { buildMailDraftPath } from "../../lib/routes";
 import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
 import { noteMail } from "../mail-state";
-import { findSendings } from "./find-sendings";
+import { findSendings, noteSentDraft } from "./find-sendings";
 import { AnyDraft, mailTab } from "./kept-mails";
 import { continueWriting, listMailWritings } from "./writings";
 
@@ -62,9 +62,6 @@ function forgetSentMail(accountKey: string, { draft, sentAt }: SentMail): void {
   writeSentMails(accountKey, readSentMails(accountKey).filter(isOther));
 }
 
-/** Which draft an operation has sent, as far as this page knows. */
-const sentDrafts = new Map<string, string>();
-
 /** When this page began to send what the server has yet to take on. */
 const underWay = new Set<number>();
 
@@ -83,7 +80,7 @@ export function noteSending(
     underWay.delete(sending.sentAt);
     forgetSentMail(accountKey, sending);
     if (operationId === undefined) return;
-    sentDrafts.set(operationId, sent.id);
+    noteSentDraft(operationId, sent.id);
     writeSentMails(accountKey, [...readSentMails(accountKey), { ...sending, operationId, draft: sent }]);
     follower?.look();
   };
@@ -154,10 +151,7 @@ export function followSentMails(core: Core): () => void {
     const isKept = drafts.some(({ id }) => id === draft.id);
     if (!isKept) {
       const sendings = await findSendings(draft, createdAt);
-      // Two answers in one conversation have the same subject.
-      const isSentAgain = ({ id }: MailOperation) =>
-        id !== operationId && (sentDrafts.get(id) ?? draft.id) === draft.id;
-      if (sendings.some(isSentAgain)) return;
+      if (sendings.some(({ id }) => id !== operationId)) return;
       continueWriting(accountKey, { ...draft, revision: 0 }).change({});
     }
     const isUncertain = status === "uncertain";

@@ -21,6 +21,11 @@ it.each<[File[], string[], string | undefined]>([
   [[file("a.png"), file("b.png", 0)], ["a.png"], refused("b.png", "빈 파일은 보낼 수 없습니다.")],
   [[file("a.png"), file("b.exe")], ["a.png"], refused("b.exe", "허용되지 않은 파일 형식입니다.")],
   [[file("a.png"), folder], ["a.png"], refused("사진.png", "폴더이거나 읽을 수 없는 파일입니다.")],
+  [
+    [file("b.exe"), folder],
+    [],
+    `${refused("b.exe", "허용되지 않은 파일 형식입니다.")}\n${refused("사진.png", "폴더이거나 읽을 수 없는 파일입니다.")}`,
+  ],
 ])("takes what can be sent, and says why the rest cannot: %#", async (files, taken, error) => {
   const filePolicy: FilePolicy = {
     maxFilesPerMessage: 2,

@@ -56,8 +56,10 @@ export function addComposerFiles(composer: Composer, files: readonly File[]): vo
 async function refuseUnreadable(composer: Composer, id: string, file: File): Promise<void> {
   if (await isReadable(file)) return;
   removeComposerFile(composer, id);
-  const { t } = composer;
-  composer.patch({ error: describeRefusedFile(t, file.name, t("폴더이거나 읽을 수 없는 파일입니다.")) });
+  const { state, t } = composer;
+  const refusal = describeRefusedFile(t, file.name, t("폴더이거나 읽을 수 없는 파일입니다."));
+  // It may be one of several.
+  composer.patch({ error: state.error ? `${state.error}\n${refusal}` : refusal });
 }
 
 export function removeComposerFile(composer: Composer, id: string): void {

@@ -7,6 +7,7 @@ import {
   askForDrawingQuiz,
   beginDrawingQuiz,
   drawingQuiz,
+  endDrawingQuiz,
   hearOfDrawingQuiz,
   loadDrawingQuiz,
   saveCanvas,
@@ -72,6 +73,17 @@ test("an answer that news have overtaken does not bring a solved quiz back", asy
   expect(shownStatus(core)).toBe("solved");
   await vi.advanceTimersByTimeAsync(100);
   expect(drawingQuiz.get(core)).toMatchObject({ game: { status: "solved" }, leaderboard: [winner] });
+});
+
+test("that a quiz could not be ended stays to be read when its last strokes have been saved", async () => {
+  const core = createTestCore();
+  hear(core, aQuiz());
+  vi.mocked(api.updateDrawingQuizCanvas).mockReturnValueOnce(answerIn(100, aQuiz()));
+  vi.mocked(api.cancelDrawingQuiz).mockRejectedValueOnce(new Error("no connection"));
+  void saveCanvas(core, aQuiz(), []);
+  void endDrawingQuiz(core, aQuiz());
+  await vi.advanceTimersByTimeAsync(100);
+  expect(drawingQuiz.get(core).error).toBe("퀴즈를 종료하지 못했습니다.");
 });
 
 test("fetches the result once when the time is up, and takes it away ten seconds after the end", async () => {

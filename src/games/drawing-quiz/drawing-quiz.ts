@@ -151,6 +151,8 @@ export async function guess(core: Core, { id, channelId }: DrawingQuiz, answer: 
   return (await ask(core, channelId, submitDrawingQuizGuess(channelId, id, answer))).correct;
 }
 
+const notEnded: KnownText = "퀴즈를 종료하지 못했습니다.";
+
 /** Asks about a running quiz; a failure shows on its card. */
 async function attempt(
   core: Core,
@@ -158,11 +160,15 @@ async function attempt(
   request: Promise<DrawingQuizState>,
   failure: KnownText,
 ): Promise<void> {
+  const tell = (error: KnownText | undefined) => {
+    // The last strokes may still be on their way when their painter ends the quiz in vain.
+    if (failure === notEnded || drawingQuiz.get(core).error !== notEnded) setError(core, quiz, error);
+  };
   try {
     await ask(core, quiz.channelId, request);
-    setError(core, quiz, undefined);
+    tell(undefined);
   } catch {
-    setError(core, quiz, failure);
+    tell(failure);
   }
 }
 
@@ -173,7 +179,7 @@ export function saveCanvas(core: Core, quiz: DrawingQuiz, strokes: readonly Draw
 
 export function endDrawingQuiz(core: Core, quiz: DrawingQuiz): Promise<void> {
   const ending = cancelDrawingQuiz(quiz.channelId, quiz.id);
-  return attempt(core, quiz, ending, "퀴즈를 종료하지 못했습니다.");
+  return attempt(core, quiz, ending, notEnded);
 }
 
 /** Fetches the result of a quiz whose time is up, and takes a result away once it was to be read. */

@@ -26,16 +26,24 @@ export function TeamFilter({ teamId, chosen, onChoose }: TeamFilterProps) {
   const t = useTranslate();
   const [text, setText] = useState("");
   const query = useSettled(text.trim(), 200);
-  const found = useAnswer(`teams ${query}`, async () => (await listAdminTeams({ query, limit: 100 })).teams);
-  const teams = uniqueByTeamId([...(found.lastAnswer ?? []), ...(chosen ? [chosen] : [])]);
+  const found = useAnswer(`teams ${query}`, () => listAdminTeams({ query, limit: 100 }));
+  const teams = uniqueByTeamId([...(found.lastAnswer?.teams ?? []), ...(chosen ? [chosen] : [])]);
   return (
     <ConsolePane label={t("팀 목록")}>
       <header className="channel-pane-header">
         <h2>{t("팀")}</h2>
-        <span>{found.isPending ? "…" : teams.length.toLocaleString()}</span>
+        <span>
+          {found.isPending ? "…" : teams.length.toLocaleString()}
+          {found.answer?.nextCursor && "+"}
+        </span>
       </header>
       <p>{t("팀별로 채널을 좁혀보세요.")}</p>
-      <SearchField label={t("팀 이름 검색")} value={text} onChange={setText} found={found.answer?.length} />
+      <SearchField
+        label={t("팀 이름 검색")}
+        value={text}
+        onChange={setText}
+        found={found.answer?.teams.length}
+      />
       <LoadFailure of={found}>{t("팀 필터를 불러오지 못했습니다.")}</LoadFailure>
       <div>
         <ConsoleListItem

@@ -38,8 +38,13 @@ journey("the search finds the person's own mails, page by page", async ({ open, 
 
   // What lies in another folder than the open one is a press away.
   await field.fill("제품 매니저 채용 면접");
-  await page.getByRole("button", { name: "전체 메일에서 찾기" }).click();
-  await page.getByRole("button", { name: /제품 매니저 채용 면접/ }).waitFor();
+  const searchAll = page.getByRole("button", { name: "전체 메일에서 찾기" });
+  const found = page.getByRole("button", { name: /^읽은 메일.*제품 매니저 채용 면접/ });
+  await searchAll.click();
+  await found.waitFor();
+  await page.getByRole("button", { name: /^임시 보관함/ }).click();
+  await searchAll.click();
+  await found.waitFor();
 
   // On a small screen the folders give way to the results, and come back after them.
   const folders = page.getByRole("navigation", { name: "메일 계정 및 편지함" });

@@ -8,6 +8,7 @@ import { MailLoading } from "../mailbox/MailLoading";
 import { mailbox } from "../mailbox/mailbox";
 import { openDraft } from "../writing/write-mail";
 import { hasWords } from "./has-words";
+import { NothingFound } from "./NothingFound";
 
 const previewLength = 120;
 
@@ -22,9 +23,7 @@ export function MailDraftList() {
   );
   if (drafts === undefined) return <MailLoading source="list" text={t("메일 목록을 불러오는 중…")} />;
   if (drafts.length === 0) {
-    return (
-      <EmptyState icon="pencil" title={t(query ? "검색 결과가 없습니다." : "저장된 초안이 없습니다.")} />
-    );
+    return query ? <NothingFound /> : <EmptyState icon="pencil" title={t("저장된 초안이 없습니다.")} />;
   }
   return (
     <ul className="mail-entries">

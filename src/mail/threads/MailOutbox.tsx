@@ -9,6 +9,7 @@ import { MailTime } from "../MailTime";
 import { MailLoading } from "../mailbox/MailLoading";
 import { mailbox } from "../mailbox/mailbox";
 import { hasWords } from "./has-words";
+import { NothingFound } from "./NothingFound";
 
 const statusLabels: Readonly<Record<MailOperation["status"], KnownText>> = {
   queued: "전송 대기",
@@ -28,11 +29,10 @@ export function MailOutbox() {
   const outbox = listed?.filter(({ subject = "" }) => hasWords(query, subject));
   if (outbox === undefined) return <MailLoading source="list" text={t("메일 목록을 불러오는 중…")} />;
   if (outbox.length === 0) {
-    return (
-      <EmptyState
-        icon="clock"
-        title={t(query ? "검색 결과가 없습니다." : "전송 대기 중인 메일이 없습니다.")}
-      />
+    return query ? (
+      <NothingFound />
+    ) : (
+      <EmptyState icon="clock" title={t("전송 대기 중인 메일이 없습니다.")} />
     );
   }
   return (

@@ -7,11 +7,12 @@ import { Button } from "../../ui/Button";
 import { EmptyState } from "../../ui/EmptyState";
 import { MoreButton } from "../../ui/MoreButton";
 import { fetchOlderMail } from "../mailbox/follow-operations";
-import { chooseMailList, loadMoreMail } from "../mailbox/list";
+import { loadMoreMail } from "../mailbox/list";
 import { MailLoading } from "../mailbox/MailLoading";
 import { type MailListChoice, mailbox } from "../mailbox/mailbox";
-import { useCurrentMailAccount } from "../mailbox/useMailAccounts";
+import { useCurrentMailAccount, useMailAccounts } from "../mailbox/useMailAccounts";
 import { MailThreadList } from "./MailThreadList";
+import { NothingFound } from "./NothingFound";
 
 function describeEmpty({ query, unreadOnly }: MailListChoice, hasMore: boolean): KnownText {
   if (query !== "") {
@@ -26,13 +27,16 @@ export function MailThreads() {
   const threads = useFeatureState(mailbox, (state) => state.threads);
   const choice = useFeatureState(mailbox, (state) => state.choice);
   const hasMore = useFeatureState(mailbox, ({ cursor }) => cursor !== null);
+  const hasOthers = useMailAccounts().some(({ id }) => id !== choice.accountId);
+  const isNarrowed =
+    choice.folder !== "all" || choice.unreadOnly || (choice.accountId !== undefined && hasOthers);
   if (threads === undefined) return <MailLoading source="list" text={t("메일 목록을 불러오는 중…")} />;
   return (
     <>
       {threads.length > 0 ? (
         <MailThreadList threads={threads} />
-      ) : choice.query !== "" && (choice.folder !== "all" || choice.unreadOnly) && !hasMore ? (
-        <NothingFoundHere unreadOnly={choice.unreadOnly} />
+      ) : choice.query !== "" && isNarrowed && !hasMore ? (
+        <NothingFound unreadOnly={choice.unreadOnly} />
       ) : (
         <EmptyState
           icon="mail"
@@ -42,23 +46,6 @@ export function MailThreads() {
       )}
       {hasMore ? <MoreMail /> : <OlderMail />}
     </>
-  );
-}
-
-/** The search looks through the open folder alone, and through what the filter leaves of it. */
-function NothingFoundHere({ unreadOnly }: Pick<MailListChoice, "unreadOnly">) {
-  const t = useTranslate();
-  const core = useCore();
-  return (
-    <EmptyState
-      icon="mail"
-      title={t("검색 결과가 없습니다.")}
-      text={t(unreadOnly ? "안 읽은 메일에서만 찾았습니다." : "다른 편지함에 있는 메일일 수 있습니다.")}
-    >
-      <Button small onClick={() => chooseMailList(core, { folder: "all", unreadOnly: false })}>
-        {t("전체 메일에서 찾기")}
-      </Button>
-    </EmptyState>
   );
 }
 

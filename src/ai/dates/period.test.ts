@@ -35,22 +35,6 @@ test.each([
 });
 
 test.each([
-  ["What did we decide yesterday?", "어제"],
-  ["Anything new today?", "오늘"],
-  ["Summarize December", "2024년 12월"],
-  ["the launch in May 2023", "2023년 5월"],
-  ["What was said in March?", "2025년 3월"],
-  ["What may go wrong on the march?", "최근 30일"],
-  ["Last month's decisions", "지난달"],
-  ["the last 14 days", "최근 14일"],
-  ["What happened this week?", "이번 주"],
-  ["Last week?", "지난주"],
-  ["today 화면의 3월 시안", "2025년 3월"],
-])("%s is about %s, in English as well", (question, label) => {
-  expect(resolveAssistantPeriod("auto", question, now, seoul)?.label[0]).toBe(label);
-});
-
-test.each([
   ["2025-03-17T00:00:00Z", "2025-03-17 00:00"],
   ["2025-03-16T12:00:00Z", "2025-03-10 00:00"],
   ["2025-01-01T00:00:00Z", "2024-12-30 00:00"],

@@ -1,4 +1,3 @@
-import { spellTimesInKorean } from "./english-period";
 import { parseKoreanPeriod } from "./korean-period";
 import { type AssistantPeriod, lastDays, makePeriod } from "./period";
 import { addCalendarDays, formatZonedDate, parseDateInputValue, zonedStartOfDay } from "./zoned-dates";
@@ -17,7 +16,7 @@ export function resolveAssistantPeriod(
 ): AssistantPeriod | undefined {
   switch (mode) {
     case "auto":
-      return parseKoreanPeriod(spellTimesInKorean(question), now, timeZone);
+      return parseKoreanPeriod(question, now, timeZone);
     case "today":
       return parseKoreanPeriod("오늘", now, timeZone);
     case "7d":

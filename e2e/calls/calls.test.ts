@@ -83,6 +83,8 @@ journey("whoever refuses, gives up, is busy or away leaves no camera on", async 
   await jihun.evaluate(() => Object.assign(document, { hasFocus: () => false }));
   const countNotifications = () =>
     jihun.evaluate(async () => (await (await navigator.serviceWorker.ready).getNotifications()).length);
+  // Until the service worker is there, the page shows them itself.
+  expect(await countNotifications()).toBe(0);
   await press(seoyeon, "음성 통화");
   await seoyeon.getByText("상대방에게 통화를 요청하는 중…").waitFor();
   await windowOf(jihun).waitFor();

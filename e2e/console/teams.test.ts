@@ -148,7 +148,14 @@ journey("whoever was just added to a large team stands in its list once", async 
   await dialog.getByRole("searchbox").click();
   await page.keyboard.type("새붐\n새봄\n");
   await dialog.getByText("새붐: 검색 결과가 없습니다.").waitFor();
+  // Nor is one that is still being looked for while the person goes on to the role and sends them all.
+  await dialog.getByRole("button", { name: "1명 추가" }).waitFor();
+  const release = server.switches.hold({ path: "/api/v1/admin/users" });
+  await page.keyboard.type("하루\n");
+  await dialog.getByRole("combobox", { name: "팀 권한" }).click();
   await dialog.getByRole("button", { name: "1명 추가" }).click();
+  release();
+  await page.getByRole("row", { name: /하루/ }).waitFor();
   const added = page.getByRole("row", { name: /새봄/ });
   await added.waitFor();
   const more = page.getByRole("button", { name: "사용자 더 보기" });

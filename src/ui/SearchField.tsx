@@ -48,6 +48,7 @@ export function SearchField({
         {...input}
         aria-label={label}
         data-found={value.trim() === "" ? undefined : found}
+        data-awaits={onEnter && isPending}
         value={value}
         onChange={(event) => {
           doneWith.current = undefined;
@@ -60,7 +61,7 @@ export function SearchField({
           if (holdEnter(event) || !onEnter) return;
           event.preventDefault();
           // The next name takes the place of one that cannot be chosen.
-          event.currentTarget.select();
+          event.currentTarget.setSelectionRange(0, value.length);
           onEnter();
         }}
       />

@@ -8,6 +8,7 @@ import { watch } from "../../core/watch";
 import { formatAuthorLabel } from "../../lib/message-text";
 import { tellCount } from "../../panels/search/search";
 import { TooltipLayer } from "../../ui/TooltipLayer";
+import { chooseLeftNames } from "./choose-left-names";
 import { guardHeldEnter } from "./held-enter";
 import { holdRows } from "./hold-rows";
 import { keepFailures } from "./keep-failures";
@@ -34,6 +35,7 @@ export const later: FeaturePart = {
   start: [
     guardStrayPresses,
     guardHeldEnter,
+    chooseLeftNames,
     holdRows,
     keepListPlaces,
     markLowPage,

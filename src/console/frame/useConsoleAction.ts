@@ -62,10 +62,11 @@ export function useConsoleAction({ refresh, describe = describeConsoleFailure }:
       isReported.current = true;
       setSuccess(text);
     },
-    /** Says why something that somebody has typed cannot even be tried; nothing once it can. */
+    /** Says why something that somebody has typed cannot even be tried, or was not needed; nothing once it can. */
     object(to: string, reason: string | undefined): void {
       if (reason === undefined) failures.forget(to);
       else failures.note(to, reason, to);
+      isReported.current ||= reason !== undefined;
     },
     dismiss(): void {
       failures.dismiss();

@@ -36,7 +36,7 @@ interface GroupMembersProps {
 export function GroupMembers({
   group,
   isLocked,
-  action: { run, busy, isBusy, report, object },
+  action: { run, busy, isBusy, object },
   search,
   onChange,
 }: GroupMembersProps) {
@@ -91,9 +91,8 @@ export function GroupMembers({
     const newest = await listAdminGroupMembers(groupId);
     const known = newest.members.find((one) => one.accountId === accountId);
     if (!known || known.role === role) return saveAdminGroupMember(groupId, { accountId, role });
-    report(
-      `${known.displayName}: ${t("이미 그룹에 있는 사용자입니다. 구성원 목록에서 그룹 역할을 확인해 주세요.")}`,
-    );
+    // Whoever types the next name meanwhile has yet to read it.
+    object(known.displayName, t("이미 그룹에 있는 사용자입니다. 구성원 목록에서 그룹 역할을 확인해 주세요."));
     return newest;
   };
 

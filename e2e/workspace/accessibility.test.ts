@@ -132,6 +132,20 @@ journey("a page magnified four times and letters of twice the size have room", a
   expect(await isShortened(sender), "who wrote").toBe(false);
 });
 
+journey("a trembling finger that touches twice takes nothing back", async ({ open }) => {
+  const page = await open("김서연", "/dm/new", { hasTouch: true, canLeap: true });
+  const colleague = page
+    .getByRole("dialog", { name: "다이렉트 메시지" })
+    .getByText("박민준", { exact: true });
+  await colleague.waitFor();
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+  const { x, y } = (await colleague.boundingBox()) ?? { x: 0, y: 0 };
+  await page.touchscreen.tap(x + 8, y + 8);
+  await page.touchscreen.tap(x + 12, y + 6);
+  await page.clock.fastForward(1000);
+  await page.getByRole("button", { name: "박민준 선택 해제" }).waitFor();
+});
+
 journey(
   "new messages and what an action has achieved are told once, and no conversation",
   async ({ open }) => {

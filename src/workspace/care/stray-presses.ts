@@ -7,6 +7,10 @@ const longestBackMs = 2000;
 /** A hand that rests or presses twice moves no further; a finger is less exact. */
 const restPx = { mouse: 8, touch: 24 };
 
+/** A second press takes back what the first has chosen, opened or switched on. */
+const switches =
+  ':is(button, [role="button"]):is([aria-pressed], [aria-expanded], [aria-checked]), summary, [type="checkbox"], label:has([type="checkbox"])';
+
 /** They move on as soon as somebody else writes. */
 const movingButtons = ":is(.message-scroll, .thread-message-list) button";
 /** Comes out where a hand has come to its message. */
@@ -66,9 +70,10 @@ function followSubjects(isBrought: (at: number) => boolean) {
 /**
  * People press what they see. Where something else has come under the pointer in the very moment before, such as a dialog,
  * the next row of a list or another entry beside it, the press was not meant for it and is left alone; the second press of
- * a double click likewise belongs to what the first one hit. An element whose controls stay while what they act on changes
- * names that in `data-subject`; a press right after such a change was meant for what stood there before. A button that has
- * moved on with its message is pressed all the same: what is typed next is for what it opens. Returns the way to stop.
+ * a double click likewise belongs to what the first one hit, and a second touch switches nothing back. An element whose
+ * controls stay while what they act on changes names that in `data-subject`; a press right after such a change was meant
+ * for what stood there before. A button that has moved on with its message is pressed all the same: what is typed next is
+ * for what it opens. Returns the way to stop.
  */
 export function guardStrayPresses(): () => void {
   const life = new AbortController();
@@ -112,8 +117,11 @@ export function guardStrayPresses(): () => void {
 
   function isMeantForOther(press: Spot, isAgain: boolean): boolean {
     if (subjects.haveJustChanged(press) || hasJustCome(press)) return true;
-    if (pressed === undefined || isSame(pressed, press)) return false;
-    return isTouch ? isJustBefore(pressed, press, restPx.touch) : isAgain;
+    if (pressed === undefined) return false;
+    if (!isTouch) return isAgain && !isSame(pressed, press);
+    // A trembling finger touches twice.
+    const isRepeated = !isSame(pressed, press) || press.control?.matches(switches) === true;
+    return isRepeated && isJustBefore(pressed, press, restPx.touch);
   }
 
   function findMovedOn(press: Spot): HTMLElement | undefined {

@@ -50,6 +50,8 @@ journey(
     await button("변경사항 저장").click();
     await page.getByText("데이터 보존 정책을 저장했습니다.").waitFor();
     await page.getByRole("button", { name: "전체: 대상 제거" }).waitFor();
+    // Other teams have channels of the same name.
+    await page.locator(".chip", { hasText: "채널 · 해온" }).waitFor();
     // Nothing is deleted by itself before its administrator has seen the period that a colleague has just set.
     await other.getByRole("switch", { name: "매일 자동 삭제" }).check();
     // Whoever takes out a part of the time is about to write another one, and keeps the rest.

@@ -42,6 +42,8 @@ journey(
     }
     // Another administrator has taken them into one team since the list came, and takes them into the next meanwhile.
     joinTeam(server.company, "suwon", "account-doyun", "member");
+    // Two teams may be called the same.
+    Object.assign(server.company.teams.get("labs") ?? {}, { name: "Haeon Global" });
     await admin.getByRole("button", { name: "강도윤 팀 소속 관리" }).click();
     const dialog = admin.getByRole("dialog", { name: "팀 소속 관리" });
     await dialog.getByRole("listitem").filter({ hasText: "수원점" }).waitFor();
@@ -50,9 +52,9 @@ journey(
     await dialog.getByRole("combobox", { name: "팀 권한" }).selectOption("팀 관리자");
     await dialog.getByRole("button", { name: "팀에 추가" }).click();
     await dialog.getByText("강도윤 · 분당점: 이미 해당 팀에 속한 사용자입니다.").waitFor();
-    await dialog.getByRole("combobox", { name: "추가할 팀" }).selectOption("Haeon Global");
+    await dialog.getByRole("combobox", { name: "추가할 팀" }).selectOption("Haeon Global (global)");
     await dialog.getByRole("button", { name: "팀에 추가" }).click();
-    await dialog.getByRole("listitem").filter({ hasText: "Haeon Global" }).waitFor();
+    await dialog.getByRole("listitem").filter({ hasText: "Haeon Global (global)" }).waitFor();
 
     await admin.request.patch("/api/v1/me", { data: { language: "en" } });
     await admin.setViewportSize({ width: 1024, height: 768 });

@@ -3,33 +3,30 @@ import type { RetentionTarget } from "../../../contracts/console/retention";
 import { useTranslate } from "../../../language/useTranslate";
 import { Button } from "../../../ui/Button";
 import { getTargetKey, HoldersContext } from "./retention-policies";
-
-/** A team, or a channel with the team that it is in. */
-export interface FoundTarget extends RetentionTarget {
-  team?: string;
-}
+import { describeTarget, type TargetPlaces } from "./target-places";
 
 interface FoundTargetsProps {
-  targets: readonly FoundTarget[];
+  targets: readonly RetentionTarget[];
+  places: TargetPlaces;
   policyId: string;
   onAdd: (target: RetentionTarget) => void;
 }
 
 /** What a search for a policy's teams and channels has found; those of another policy cannot be taken. */
-export function FoundTargets({ targets, policyId, onAdd }: FoundTargetsProps) {
+export function FoundTargets({ targets, places, policyId, onAdd }: FoundTargetsProps) {
   const t = useTranslate();
   const holders = useContext(HoldersContext);
   if (targets.length === 0) return <p role="status">{t("일치하는 팀이나 채널이 없습니다.")}</p>;
   return (
     <ul className="retention-results">
-      {targets.map(({ team, ...target }) => {
+      {targets.map((target) => {
         const holder = holders.get(getTargetKey(target));
         const state = holder === policyId ? t("추가됨") : t("다른 정책에 포함됨");
         return (
           <li key={getTargetKey(target)}>
             <span>
               {target.displayName}
-              <small>{team === undefined ? t("팀", "Team") : `${t("채널", "Channel")} · ${team}`}</small>
+              <small>{describeTarget(t, target, places)}</small>
             </span>
             <Button
               small

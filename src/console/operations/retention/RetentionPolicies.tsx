@@ -4,9 +4,11 @@ import { useTranslate } from "../../../language/useTranslate";
 import { createUuidV4 } from "../../../lib/uuid";
 import { Button } from "../../../ui/Button";
 import { LongList } from "../../../ui/LongList";
+import { useAnswer } from "../../../ui/useAnswer";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { RetentionPolicyEditor } from "./RetentionPolicyEditor";
 import { HoldersContext, listHolders } from "./retention-policies";
+import { listTargetPlaces } from "./target-places";
 
 interface RetentionPoliciesProps {
   policies: readonly RetentionPolicy[];
@@ -19,6 +21,7 @@ interface RetentionPoliciesProps {
 export function RetentionPolicies({ policies, initialDays, onChange }: RetentionPoliciesProps) {
   const t = useTranslate();
   const holders = useMemo(() => listHolders(policies), [policies]);
+  const { lastAnswer: places } = useAnswer(holders.size > 0 ? "places" : undefined, listTargetPlaces);
   // There can be a thousand policies: only the one that changes is drawn anew.
   const latest = useRef({ policies, onChange });
   useLayoutEffect(() => {
@@ -75,6 +78,7 @@ export function RetentionPolicies({ policies, initialDays, onChange }: Retention
                 <RetentionPolicyEditor
                   key={policy.id}
                   policy={policy}
+                  places={places}
                   onChange={changePolicy}
                   onRemove={removePolicy}
                 />

@@ -13,9 +13,12 @@ import { TextField } from "../../../ui/TextField";
 import { NumberField } from "../../frame/NumberField";
 import { RetentionTargetSearch } from "./RetentionTargetSearch";
 import { getTargetKey } from "./retention-policies";
+import { describeTarget, type TargetPlaces } from "./target-places";
 
 interface RetentionPolicyEditorProps {
   policy: RetentionPolicy;
+  /** Nothing until they are known. */
+  places: TargetPlaces | undefined;
   onChange: (policy: RetentionPolicy) => void;
   onRemove: (id: string) => void;
 }
@@ -23,6 +26,7 @@ interface RetentionPolicyEditorProps {
 /** One policy and the teams and channels that it is about. */
 export const RetentionPolicyEditor = memo(function RetentionPolicyEditor({
   policy,
+  places,
   onChange,
   onRemove,
 }: RetentionPolicyEditorProps) {
@@ -60,7 +64,7 @@ export const RetentionPolicyEditor = memo(function RetentionPolicyEditor({
         chips={targets.map((target) => ({
           id: getTargetKey(target),
           label: target.displayName,
-          detail: target.type === "team" ? t("팀", "Team") : t("채널", "Channel"),
+          detail: describeTarget(t, target, places),
         }))}
         describeRemoval={({ label }) => `${label}: ${t("대상 제거")}`}
         onRemove={(key) =>

@@ -6,20 +6,17 @@ import { useTranslate } from "../../../language/useTranslate";
 import { Callout } from "../../../ui/Callout";
 import { useAnswer } from "../../../ui/useAnswer";
 import { CardSearch } from "../../frame/CardSearch";
-import { type FoundTarget, FoundTargets } from "./FoundTargets";
+import { FoundTargets } from "./FoundTargets";
+import { findPlaces } from "./target-places";
 
-async function findTargets(query: string): Promise<FoundTarget[]> {
+async function findTargets(query: string) {
   const options = { query, limit: 20 };
   const [{ teams }, { channels }] = await Promise.all([listAdminTeams(options), listAdminChannels(options)]);
-  return [
+  const targets: RetentionTarget[] = [
     ...teams.map(({ organization: { id, name } }) => ({ type: "team" as const, id, displayName: name })),
-    ...channels.map(({ id, displayName, organization }) => ({
-      type: "channel" as const,
-      id,
-      displayName,
-      team: organization.name,
-    })),
+    ...channels.map(({ id, displayName }) => ({ type: "channel" as const, id, displayName })),
   ];
+  return { targets, places: findPlaces(teams, channels) };
 }
 
 interface RetentionTargetSearchProps {
@@ -41,7 +38,7 @@ export function RetentionTargetSearch({ policyId, onAdd }: RetentionTargetSearch
         query={query}
         busy={found.isPending}
         needsText
-        found={found.answer?.length || undefined}
+        found={found.answer?.targets.length || undefined}
         onChange={setText}
         onSearch={(wanted) => {
           setQuery(wanted);
@@ -50,7 +47,7 @@ export function RetentionTargetSearch({ policyId, onAdd }: RetentionTargetSearch
       />
       {found.failure && <Callout kind="danger">{t("팀과 채널을 검색하지 못했습니다.")}</Callout>}
       {query !== "" && found.lastAnswer && (
-        <FoundTargets targets={found.lastAnswer} policyId={policyId} onAdd={onAdd} />
+        <FoundTargets {...found.lastAnswer} policyId={policyId} onAdd={onAdd} />
       )}
     </>
   );

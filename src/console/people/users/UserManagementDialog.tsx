@@ -1,9 +1,13 @@
 import { useEffect, useEffectEvent } from "react";
 import { makeOnce } from "../../../api/unanswered";
 import type { AccountMembership, AdminAccount } from "../../../contracts/console/users";
+import type { Organization } from "../../../contracts/people";
 import type { KnownText } from "../../../language/texts";
 import { useTranslate } from "../../../language/useTranslate";
 import { Dialog } from "../../../ui/Dialog";
+import { useAnswer } from "../../../ui/useAnswer";
+import { listAllTeams } from "../../frame/list-all-teams";
+import { nameTeam } from "../../frame/name-team";
 import { useConsoleAction } from "../../frame/useConsoleAction";
 import type { ChangeMembership } from "./memberships";
 import { UserRoles } from "./UserRoles";
@@ -39,6 +43,9 @@ export function UserManagementDialog({
 }: UserManagementDialogProps) {
   const t = useTranslate();
   const action = useConsoleAction({ refresh });
+  const teams = useAnswer(mode === "sessions" ? undefined : "teams", listAllTeams);
+  const known = [...(teams.answer ?? []), ...user.memberships].map(({ organization }) => organization);
+  const nameOf = (team: Organization) => nameTeam(team, known);
   // The list behind it may be hours old.
   const renew = useEffectEvent(() => refresh().catch(() => undefined));
   useEffect(() => void renew(), []);
@@ -57,11 +64,19 @@ export function UserManagementDialog({
       onClose={onClose}
     >
       {mode === "roles" && (
-        <UserRoles user={user} isBusy={action.isBusy} change={change} onChange={onMembershipChanged} />
+        <UserRoles
+          user={user}
+          nameOf={nameOf}
+          isBusy={action.isBusy}
+          change={change}
+          onChange={onMembershipChanged}
+        />
       )}
       {mode === "teams" && (
         <UserTeams
           user={user}
+          teams={teams}
+          nameOf={nameOf}
           isBusy={action.isBusy}
           change={change}
           onAdd={onMembershipChanged}

@@ -1,18 +1,19 @@
 import { updateAdminTeamMember } from "../../../api/console/teams";
 import type { AccountMembership, AdminAccount } from "../../../contracts/console/users";
-import type { WorkspaceRole } from "../../../contracts/people";
+import type { Organization, WorkspaceRole } from "../../../contracts/people";
 import { useTranslate } from "../../../language/useTranslate";
 import { type ChangeMembership, listTeamMemberships } from "./memberships";
 import { TeamRoleSelect } from "./TeamRoleSelect";
 
 interface UserRolesProps {
   user: AdminAccount;
+  nameOf: (team: Organization) => string;
   isBusy: (userId: string) => boolean;
   change: ChangeMembership;
   onChange: (membership: AccountMembership) => void;
 }
 
-export function UserRoles({ user, isBusy, change, onChange }: UserRolesProps) {
+export function UserRoles({ user, nameOf, isBusy, change, onChange }: UserRolesProps) {
   const t = useTranslate();
   const memberships = listTeamMemberships(user.memberships);
   if (memberships.length === 0) return <p>{t("소속된 팀이 없습니다.")}</p>;
@@ -26,7 +27,7 @@ export function UserRoles({ user, isBusy, change, onChange }: UserRolesProps) {
       },
       (newest) => newest.some((one) => one.userId === userId && one.role === wanted),
       {
-        of: organization.name,
+        of: nameOf(organization),
         codes: { SYSTEM_ADMIN_REQUIRED: "각 팀에는 활성 슈퍼 관리자가 최소 1명 필요합니다." },
         otherwise: "팀 소속 또는 권한을 변경하지 못했습니다.",
       },
@@ -37,11 +38,11 @@ export function UserRoles({ user, isBusy, change, onChange }: UserRolesProps) {
       {memberships.map((membership) => (
         <li key={membership.userId}>
           <span>
-            {membership.organization.name}
+            {nameOf(membership.organization)}
             <small>{t(membership.status === "active" ? "활성" : "비활성")}</small>
           </span>
           <TeamRoleSelect
-            label={`${membership.organization.name} ${t("팀 권한")}`}
+            label={`${nameOf(membership.organization)} ${t("팀 권한")}`}
             value={membership.role}
             disabled={isBusy(membership.userId)}
             onChange={(role) => changeRole(membership, role)}

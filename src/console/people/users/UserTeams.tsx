@@ -1,19 +1,22 @@
 import { useState } from "react";
 import { addAdminTeamMember, removeAdminTeamMember } from "../../../api/console/teams";
 import { isGone } from "../../../api/unanswered";
+import type { AdminTeam } from "../../../contracts/console/teams";
 import type { AccountMembership, AdminAccount } from "../../../contracts/console/users";
-import type { WorkspaceRole } from "../../../contracts/people";
+import type { Organization, WorkspaceRole } from "../../../contracts/people";
 import { useTranslate } from "../../../language/useTranslate";
 import { teamRoleLabels } from "../../../panels/teams/team-roles";
 import { ActionButton } from "../../../ui/ActionButton";
-import { useAnswer } from "../../../ui/useAnswer";
+import type { useAnswer } from "../../../ui/useAnswer";
 import { ConsoleAdder } from "../../frame/ConsoleAdder";
-import { listAllTeams } from "../list-all-teams";
 import { type ChangeMembership, listTeamMemberships } from "./memberships";
 import { TeamRoleSelect } from "./TeamRoleSelect";
 
 interface UserTeamsProps {
   user: AdminAccount;
+  /** All that there are. */
+  teams: ReturnType<typeof useAnswer<AdminTeam[]>>;
+  nameOf: (team: Organization) => string;
   isBusy: (userId: string) => boolean;
   change: ChangeMembership;
   onAdd: (membership: AccountMembership) => void;
@@ -21,9 +24,8 @@ interface UserTeamsProps {
 }
 
 /** The teams of an account, and the way into others. */
-export function UserTeams({ user, isBusy, change, onAdd, onRemove }: UserTeamsProps) {
+export function UserTeams({ user, teams, nameOf, isBusy, change, onAdd, onRemove }: UserTeamsProps) {
   const t = useTranslate();
-  const teams = useAnswer("teams", listAllTeams);
   /** The first one until somebody has chosen; once a team was added, only what is chosen anew. */
   const [chosenId, setChosenId] = useState<string>();
   const [role, setRole] = useState<WorkspaceRole>("member");
@@ -38,7 +40,7 @@ export function UserTeams({ user, isBusy, change, onAdd, onRemove }: UserTeamsPr
     const warning = t(
       "이 사용자를 팀에서 제거하면 해당 팀의 채널과 대화에 더 이상 접근할 수 없습니다. 계속할까요?",
     );
-    if (!confirm(`${organization.name} · ${user.displayName}\n\n${warning}`)) return;
+    if (!confirm(`${nameOf(organization)} · ${user.displayName}\n\n${warning}`)) return;
     void change(
       userId,
       async () => {
@@ -50,7 +52,7 @@ export function UserTeams({ user, isBusy, change, onAdd, onRemove }: UserTeamsPr
       },
       (newest) => newest.every((one) => one.userId !== userId),
       {
-        of: organization.name,
+        of: nameOf(organization),
         codes: {
           SYSTEM_ADMIN_REQUIRED:
             "마지막 슈퍼 관리자는 팀에서 제거할 수 없습니다. 다른 슈퍼 관리자를 먼저 지정해 주세요.",
@@ -78,7 +80,7 @@ export function UserTeams({ user, isBusy, change, onAdd, onRemove }: UserTeamsPr
       },
       (newest) => newest.some((one) => one.organization.id === organization.id && one.role === role),
       {
-        of: organization.name,
+        of: nameOf(organization),
         codes: {
           TEAM_MEMBER_EXISTS: "이미 해당 팀에 속한 사용자입니다.",
           TEAM_MEMBER_LIMIT_REACHED: "팀 사용자 상한에 도달했습니다.",
@@ -95,13 +97,13 @@ export function UserTeams({ user, isBusy, change, onAdd, onRemove }: UserTeamsPr
         {memberships.map((membership) => (
           <li key={membership.userId}>
             <span>
-              {membership.organization.name}
+              {nameOf(membership.organization)}
               <small>{t(teamRoleLabels[membership.role])}</small>
             </span>
             <ActionButton
               small
               kind="danger"
-              aria-label={`${membership.organization.name} · ${t("팀에서 제거")}`}
+              aria-label={`${nameOf(membership.organization)} · ${t("팀에서 제거")}`}
               busy={isBusy(membership.userId)}
               busyLabel={t("제거 중…")}
               onClick={() => remove(membership)}
@@ -121,9 +123,9 @@ export function UserTeams({ user, isBusy, change, onAdd, onRemove }: UserTeamsPr
               onChange={(event) => setChosenId(event.target.value)}
             >
               {!chosen && <option value="">{t("추가할 팀을 선택하세요.")}</option>}
-              {offered.map(({ organization: { id, name } }) => (
-                <option key={id} value={id}>
-                  {name}
+              {offered.map(({ organization }) => (
+                <option key={organization.id} value={organization.id}>
+                  {nameOf(organization)}
                 </option>
               ))}
             </select>

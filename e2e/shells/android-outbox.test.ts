@@ -51,6 +51,8 @@ journey(
     await page.context().setOffline(false);
     const box = page.getByRole("group").filter({ hasText: "전송 실패 보관함 · 1건" });
     await box.getByText("받아 주지 않는 글").waitFor();
+    // The box stands below whichever conversation is open.
+    await box.getByText("전체 · HTTP 422").waitFor();
     page.once("dialog", (dialog) => void dialog.accept());
     await box.getByRole("button", { name: "보관함에서 삭제" }).click();
     await box.waitFor({ state: "detached" });

@@ -1,4 +1,5 @@
-import { useCore } from "../../../core/context";
+import { useCore, useSlice } from "../../../core/context";
+import { findKnownConversation } from "../../../core/team/team";
 import { useTranslate } from "../../../language/useTranslate";
 import { Button } from "../../../ui/Button";
 import { copyText } from "../../../ui/copy-text";
@@ -10,7 +11,10 @@ import { removeFailedMessage } from "./outbox";
 export function FailedMessage({ entry }: { entry: OutboxFailedEntry }) {
   const t = useTranslate();
   const core = useCore();
-  const { queueId, status, requestBody } = entry;
+  const { queueId, status, requestPath, requestBody } = entry;
+  // It stands below whichever conversation is open.
+  const conversationId = requestPath.split("/").at(-2);
+  const place = useSlice(({ team }) => findKnownConversation(team, conversationId)?.displayName);
   const copy = useAction(
     () => copyText(requestBody.text),
     () => t("클립보드에 복사하지 못했습니다. 내용을 직접 선택해 복사하세요."),
@@ -25,7 +29,9 @@ export function FailedMessage({ entry }: { entry: OutboxFailedEntry }) {
     <li className="android-outbox-message">
       <p className="android-outbox-text">{requestBody.text}</p>
       <div className="android-outbox-actions">
-        <span className="android-outbox-reason">HTTP {status}</span>
+        <span className="android-outbox-reason">
+          {place ?? t("더 이상 글을 쓸 수 없는 대화")} · HTTP {status}
+        </span>
         <Button small kind="quiet" icon="copy" onClick={() => void copy.run()}>
           {t("내용 복사")}
         </Button>

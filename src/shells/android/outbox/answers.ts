@@ -22,6 +22,8 @@ const OutboxDeliveredEntry = z.object({ queueId: z.uuid(), status: Status, body:
 const OutboxFailedEntry = z.object({
   queueId: z.uuid(),
   status: integer(400, 499),
+  /** Where it was to go. */
+  requestPath: z.catch(z.string(), ""),
   requestBody: z.object({ clientMessageId: z.uuid(), text: z.string() }),
 });
 export type OutboxFailedEntry = z.infer<typeof OutboxFailedEntry>;

@@ -118,7 +118,7 @@ export class NativeWebOutbox {
     if (queueId !== request.clientMessageId) throw new Error(foreignAnswer);
 
     if (delivery === "rejected") {
-      const entry = { queueId, status, requestBody: request };
+      const entry = { queueId, status, requestPath: path, requestBody: request };
       // Whoever wrote the message still has it, unless the app had taken it over.
       const failed = answered ? this.#state.failed : addFailed(this.#state.failed, entry);
       this.#change({ pendingCount, failed });

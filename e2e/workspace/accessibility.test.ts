@@ -77,6 +77,8 @@ journey("forced colours tell what is on and what is open", async ({ open, server
     page.locator(`.conversation-sidebar .presence-dot.${presence}`).first().evaluate(background);
   expect(await colorOfDot("active"), "who is there").not.toBe(await colorOfDot("offline"));
 
+  // What the last page still asks for is not held.
+  await page.goto("about:blank");
   const deliver = server.switches.hold({ path: "/api/v1/notifications", method: "GET" });
   await page.goto("/notifications");
   const ground = await page.locator("body").evaluate(background);

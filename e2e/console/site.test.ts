@@ -47,6 +47,9 @@ journey("rules of the site and the team are saved and felt in the chat", async (
   await refusal.waitFor({ state: "detached" });
   // Half an address keeps nobody from saving the rules.
   await page.getByPlaceholder("name@haeon.example").fill("gaeul@");
+  await page.getByLabel("가입 허용 이메일 도메인").fill("haeon.example; haeon.kr");
+  await save();
+  await page.getByText("‘haeon.example;’ 항목을 고쳐 주세요.").waitFor();
   await page.getByLabel("가입 허용 이메일 도메인").fill(" ");
   await page.getByRole("switch", { name: "공개 서버" }).check();
   await save();

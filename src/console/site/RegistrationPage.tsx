@@ -3,7 +3,11 @@ import {
   listAdminRegistrationInvitations,
   updateAdminRegistrationSettings,
 } from "../../api/console/registration";
-import { maxInvitationHours, type RegistrationSettings } from "../../contracts/console/registration";
+import {
+  EmailDomain,
+  maxInvitationHours,
+  type RegistrationSettings,
+} from "../../contracts/console/registration";
 import { useTranslate } from "../../language/useTranslate";
 import { describeRefusal } from "../../lib/describe-refusal";
 import { SwitchRow } from "../../ui/SwitchRow";
@@ -12,6 +16,7 @@ import { useAnswer } from "../../ui/useAnswer";
 import { ConsoleCard } from "../frame/ConsoleCard";
 import { ConsoleForm } from "../frame/ConsoleForm";
 import { ConsoleLoading } from "../frame/ConsoleLoading";
+import { describeWrongEntry } from "../frame/console-texts";
 import { NumberField } from "../frame/NumberField";
 import { SwitchCard } from "../frame/SwitchCard";
 import { TypedList } from "../frame/TypedList";
@@ -53,7 +58,11 @@ export function RegistrationPage() {
       if (invitations) settings.update((known) => ({ ...known, invitations }));
     },
     saved: t("가입 설정을 저장했습니다."),
-    describeFailure: (failure) => describeRefusal(failure, t("가입 설정을 저장하지 못했습니다.")),
+    describeFailure(failure) {
+      const isValid = (domain: string) => EmailDomain.safeParse(domain).success;
+      const wrong = describeWrongEntry(t, draft?.allowedEmailDomains ?? [], isValid);
+      return `${describeRefusal(failure, t("가입 설정을 저장하지 못했습니다."))} ${wrong}`.trim();
+    },
     findMistake: (draft) =>
       draft.accountCreationEnabled &&
       draft.localAccountCreationEnabled &&

@@ -103,7 +103,9 @@ export function TeamMembers({ team, self, action: { run, busy, isBusy }, onCount
     const warning = t(
       "이 사용자를 팀에서 제거하면 해당 팀의 채널과 대화에 더 이상 접근할 수 없습니다. 계속할까요?",
     );
-    if (!confirm(`${team.organization.name} · ${member.displayName}\n\n${warning}`)) return;
+    // Two of a team may have the same name.
+    const whom = [team.organization.name, member.displayName, member.email].filter(Boolean).join(" · ");
+    if (!confirm(`${whom}\n\n${warning}`)) return;
     void change(
       member.id,
       async () => {

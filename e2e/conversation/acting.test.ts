@@ -366,6 +366,16 @@ journey("on a phone the touched message is marked, and its actions cover none", 
   await bar.waitFor();
   await page.locator(".message-scroll").evaluate((element) => element.scrollTo({ top: 0 }));
   await bar.waitFor({ state: "detached" });
+
+  // What its author takes back meanwhile can be neither pinned nor announced any more.
+  const colleague = { person: "박민준", conversation: "general" };
+  server.switches.act({ ...colleague, does: "write", text: "회의는 취소됐어요" });
+  await page.getByRole("article").getByText("회의는 취소됐어요").tap();
+  await bar.getByRole("button", { name: "더보기" }).tap();
+  await menu.waitFor();
+  server.switches.act({ ...colleague, does: "delete" });
+  await menu.waitFor({ state: "detached" });
+  await bar.waitFor({ state: "detached" });
 });
 
 journey("a keyboard beside a touch screen reaches what can be done with a message", async ({ open }) => {

@@ -12,7 +12,8 @@ export function TouchedMessageBar({ surface }: { surface: MessageSurface }) {
   const core = useCore();
   const id = useSlice(({ view }) => findMenuMessageId(surface, view.menu));
   const message = useSlice((state) => (id === undefined ? undefined : findMessage(state, id)));
-  const isShown = message !== undefined;
+  // There is nothing to do with what tells of an event, such as a message that has just been deleted elsewhere.
+  const isShown = message !== undefined && message.systemEvent === undefined;
   const bar = useRef<HTMLDivElement>(null);
   const hasJustCome = useSlice(({ view }) => view.menu === buildMessageMenuName("bar", surface, id ?? ""));
   useEffect(() => {
@@ -20,6 +21,9 @@ export function TouchedMessageBar({ surface }: { surface: MessageSurface }) {
     const isWriting = isWritable(document.activeElement);
     if (hasJustCome && id && !isWriting) bar.current?.querySelector("button")?.focus({ preventScroll: true });
   }, [hasJustCome, id]);
+  useEffect(() => {
+    if (id !== undefined && !isShown) closeMenu(core);
+  }, [core, id, isShown]);
   useLayoutEffect(() => {
     if (!isShown || id === undefined) return;
     return () => {

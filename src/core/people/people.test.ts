@@ -9,7 +9,7 @@ const person = (id: string, accountId = id) => ({
   status: "active" as const,
 });
 
-test("follows the person, the authors on screen and the partners of direct messages, a hundred at most", () => {
+test("follows a hundred at most: also where many write, the latest authors and the partners of direct messages", () => {
   const messages = ["a", "hook", "b", "a"].map((id, index) => {
     const source = id === "hook" ? { source: "incoming_webhook" as const } : {};
     return aMessage(index + 1, { author: { ...person(id), kind: "human", ...source } });
@@ -21,7 +21,8 @@ test("follows the person, the authors on screen and the partners of direct messa
     aMessage(index + 1, { author: { ...person(`u${index}`), kind: "human" } }),
   );
   const followed = [...findPeopleToFollow(person("me"), many, [direct]).keys()];
-  expect([followed.length, followed[0], followed[99]]).toEqual([100, "me", "u98"]);
+  expect(followed.length).toBe(100);
+  expect(followed).toEqual(expect.arrayContaining(["me", "u149", "u100", "c", "u99"]));
 });
 
 test.each([

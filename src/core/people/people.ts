@@ -30,7 +30,7 @@ export function removeTypingUser(typing: readonly TypingUser[], person: Person):
   return rest.length === typing.length ? typing : rest;
 }
 
-/** Whose presence to follow: the person, the authors on screen, then the partners of direct messages. */
+/** Whose presence to follow: the person, the latest authors, the partners of direct messages, then all other authors. */
 export function findPeopleToFollow(
   user: Person,
   messages: readonly Message[],
@@ -39,7 +39,8 @@ export function findPeopleToFollow(
   // What a webhook or a command posts has no person behind it.
   const authors = messages.flatMap(({ author }) => (author.source === undefined ? author : []));
   const followed = new Map<string, string>();
-  for (const person of [user, ...authors, ...directMessages.flatMap(({ participants }) => participants)]) {
+  const partners = directMessages.flatMap(({ participants }) => participants);
+  for (const person of [user, ...authors.slice(-50), ...partners, ...authors.reverse()]) {
     if (followed.size === maxFollowed) break;
     if (!followed.has(person.id)) followed.set(person.id, getAccountKey(person));
   }

@@ -60,6 +60,20 @@ journey(
   },
 );
 
+journey("the assistant that was left open comes back beside what one reads", async ({ open }) => {
+  const page = await open("김서연", "/channels/design", { serviceWorkers: "block" });
+  await page.getByRole("button", { name: "AI 도우미" }).click();
+  await field(page).waitFor();
+  const bring = await holdCode(page, "AssistantPanel");
+  await page.reload();
+  const message = page.getByRole("article").last();
+  await message.focus();
+  await page.locator(".side-panel-pending").waitFor({ state: "attached" });
+  bring();
+  await field(page).waitFor();
+  expect(await message.evaluate((read) => read === document.activeElement)).toBe(true);
+});
+
 journey("a question can be stopped, and asked again when it has failed", async ({ open, server }) => {
   const page = await open("김서연", "/channels/design");
   const button = page.getByRole("button", { name: "AI 도우미" });

@@ -69,7 +69,8 @@ export function useDialogFocus(dialog: RefObject<HTMLElement | null>): void {
   });
 }
 
-let isPanelAwaited = false;
+/** Whether somebody has opened the panel that is on its way. */
+export let isPanelAwaited = false;
 
 function awaitNoPanel(): void {
   isPanelAwaited = false;

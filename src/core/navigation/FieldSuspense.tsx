@@ -13,8 +13,10 @@ import { useTranslate } from "../../language/useTranslate";
 import { beginWaiting } from "../../lib/waiting";
 import { isWritable } from "../../ui/focus";
 import { TypingAhead } from "../../ui/typing-ahead";
+import { isPanelAwaited } from "../../ui/useDialogFocus";
 import { useCore } from "../context";
 import { useMissingConnection } from "./PendingScreen";
+import { isStandingPanelShown } from "./view";
 
 interface FieldSuspenseProps {
   /** Shows until the code has come. */
@@ -64,7 +66,9 @@ function Awaited({ typed, isBeside, onStart, onGiveUp }: AwaitedProps) {
   const core = useCore();
   const [isMissing, setMissing] = useState(false);
   const start = useEffectEvent(() => {
-    if (isBeside && isWritable(document.activeElement)) return;
+    // What was left open comes back by itself: whoever reads or goes through the page by then goes on doing so.
+    const isLeftOpen = isStandingPanelShown(core.state.view) && !isPanelAwaited;
+    if (isBeside && (isLeftOpen || isWritable(document.activeElement))) return;
     onStart(new TypingAhead(t, typed?.getLetters()));
   });
   const giveUp = useEffectEvent(() => {

@@ -147,7 +147,7 @@ export function rescueEdit(core: Core, messageId: string): void {
       const text = joinTexts(unsent.text, content.text);
       composer.patch({ stash: createContent({ ...unsent, text }) });
       void loadActing().then(
-        ({ tellOfDeletion }) => tellOfDeletion(core),
+        ({ tellOfDeletion }) => tellOfDeletion(composer),
         () => {},
       );
     }

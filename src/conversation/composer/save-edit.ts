@@ -21,6 +21,7 @@ import {
 import { letWriteOn } from "./let-write-on";
 import { type Check, isConsent, noConsent } from "./mention-check/mention-check";
 import { putBack } from "./put-back";
+import { tellOfWords } from "./tell-of-words";
 
 const lines = new FeatureState(() => ({ byMessage: new Map<string, Line>() }));
 
@@ -70,7 +71,7 @@ async function sendNextEdit(
     renew([newest]).length === 0 || findMessage(core.state, message.id)?.systemEvent === "deleted";
   if (isGone) {
     putBack(core, composer.place, createContent({ text, priority }));
-    tellOfDeletion(core);
+    tellOfDeletion(composer);
   } else if (isStillWaiting() && composer.box !== undefined) goOn();
   else {
     const reason = failure.editError ?? failure.mentionError;
@@ -79,10 +80,9 @@ async function sendNextEdit(
 }
 
 /** Says what the words of an edit have become: sent once more, they would be a message of their own. */
-export function tellOfDeletion(core: Core): void {
-  core.notify({
-    text: core.t("수정하던 메시지가 삭제되었습니다. 쓰던 글은 입력란에 있으며, 보내면 새 메시지가 됩니다."),
-  });
+export function tellOfDeletion({ core, place, t }: Composer): void {
+  const text = t("수정하던 메시지가 삭제되었습니다. 쓰던 글은 입력란에 있으며, 보내면 새 메시지가 됩니다.");
+  tellOfWords(core, place.id, text);
 }
 
 /** The texts that were saved here, by message. */

@@ -317,6 +317,10 @@ test("a half-written reply goes on in the conversation when its thread is delete
   core.patch("view", { panel: { name: "thread", subject: "m5" } });
   removeMessage(core, { channelId: "general", messageId: "m5" });
   expect([listed(), draftLists.replies.get(core).list]).toEqual([["first this\n\nhalf written"], []]);
+  // Above another conversation it would send the reader to the wrong field.
+  expect(core.state.feedback.notices).toHaveLength(1);
+  core.patch("view", { conversation: { id: "random", kind: "channel" }, panel: undefined });
+  expect(core.state.feedback.notices).toEqual([]);
 });
 
 test("what could not be sent waits among the drafts once its conversation has gone", () => {

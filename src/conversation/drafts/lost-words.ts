@@ -14,6 +14,7 @@ import { createContent, joinTexts } from "../composer/content";
 import { findUnfinished, isUnchanged } from "../composer/editing";
 import { type ComposerPlace, findMountedComposer, listMountedComposers } from "../composer/mounted-composers";
 import { putBack } from "../composer/put-back";
+import { tellOfWords } from "../composer/tell-of-words";
 import { addToDraft, deleteDraft, getDraft, updateDrafts } from "./drafts";
 
 // What was being written where nobody can write any more is kept where its writer can find it.
@@ -48,7 +49,7 @@ export function rescueReply(core: Core, rootId: string): void {
   const reply = takeReply(core, { id, replyToMessageId: rootId });
   if (reply === "") return;
   keepWords(core, { id }, reply);
-  core.notify({ text: core.t("답글을 쓰던 메시지가 삭제되었습니다. 쓰던 글은 대화의 입력란에 있습니다.") });
+  tellOfWords(core, id, core.t("답글을 쓰던 메시지가 삭제되었습니다. 쓰던 글은 대화의 입력란에 있습니다."));
 }
 
 /** Keeps everything that is being written in a conversation as its draft; tells whether there is any. */

@@ -52,6 +52,11 @@ journey(
     await page.getByRole("button", { name: "전체: 대상 제거" }).waitFor();
     // Other teams have channels of the same name.
     await page.locator(".chip", { hasText: "채널 · 해온" }).waitFor();
+    await page.getByLabel("팀 또는 채널 검색").fill("일반");
+    await page.getByLabel("팀 또는 채널 검색").press("Enter");
+    await button("더 보기").click();
+    await page.getByText("채널 · 서귀포점").waitFor();
+    await page.getByLabel("팀 또는 채널 검색").fill("");
     // Nothing is deleted by itself before its administrator has seen the period that a colleague has just set.
     await other.getByRole("switch", { name: "매일 자동 삭제" }).check();
     // Whoever takes out a part of the time is about to write another one, and keeps the rest.

@@ -3,27 +3,29 @@ import type { RetentionTarget } from "../../../contracts/console/retention";
 import { useTranslate } from "../../../language/useTranslate";
 import { Button } from "../../../ui/Button";
 import { getTargetKey, HoldersContext } from "./retention-policies";
-import { describeTarget, type TargetPlaces } from "./target-places";
+import { describeTarget, findPlaces, type PlacedTarget } from "./target-places";
 
 interface FoundTargetsProps {
-  targets: readonly RetentionTarget[];
-  places: TargetPlaces;
+  found: readonly PlacedTarget[];
   policyId: string;
   onAdd: (target: RetentionTarget) => void;
 }
 
 /** What a search for a policy's teams and channels has found; those of another policy cannot be taken. */
-export function FoundTargets({ targets, places, policyId, onAdd }: FoundTargetsProps) {
+export function FoundTargets({ found, policyId, onAdd }: FoundTargetsProps) {
   const t = useTranslate();
   const holders = useContext(HoldersContext);
-  if (targets.length === 0) return <p role="status">{t("일치하는 팀이나 채널이 없습니다.")}</p>;
+  const places = findPlaces(found);
+  // Pages may repeat some.
+  const targets = new Map(found.map(({ target }) => [getTargetKey(target), target]));
+  if (found.length === 0) return <p role="status">{t("일치하는 팀이나 채널이 없습니다.")}</p>;
   return (
     <ul className="retention-results">
-      {targets.map((target) => {
-        const holder = holders.get(getTargetKey(target));
+      {[...targets].map(([key, target]) => {
+        const holder = holders.get(key);
         const state = holder === policyId ? t("추가됨") : t("다른 정책에 포함됨");
         return (
-          <li key={getTargetKey(target)}>
+          <li key={key}>
             <span>
               {target.displayName}
               <small>{describeTarget(t, target, places)}</small>

@@ -162,6 +162,18 @@ it("puts the words of an edit below those that wait when its message is deleted,
   await vi.waitFor(() => expect(core.state.feedback.notices[0]?.text).toContain("삭제되었습니다"));
 });
 
+it("gives the words of an unsaved edit back to whoever goes on with it after its message was deleted", () => {
+  const core = createTestCore({}, undefined, [composer]);
+  const { composer: opened, box, edit, type } = createTestComposer(core);
+  mountComposer(opened);
+  edit(aMessage());
+  type("changed");
+  edit(undefined);
+  type("half a");
+  edit(aMessage({ text: "deleted", systemEvent: "deleted" }));
+  expect([box.text, core.state.view.editingMessageId]).toEqual(["half a\n\nchanged", undefined]);
+});
+
 it("brings nothing back of an edit that was kept while its page was out of sight, then saved or cancelled", async () => {
   const { composer: opened, box, edit, type } = createTestComposer();
   for (const settle of [cancelEdit, submitComposer]) {

@@ -102,7 +102,9 @@ export function findEditedMessage(
 /** Edits the given message from now on, or none: then the unsent content comes back as it was left. */
 export function followEditedMessage(composer: Composer, message: Message | undefined): void {
   const { editing, content, stash } = composer.state;
-  if (message?.systemEvent === "deleted") {
+  const isGone = message?.systemEvent === "deleted";
+  // An edit that was left unsaved comes back first: its words would be out of reach.
+  if (isGone && (message.id === editing?.id || !findUnfinished(composer.core, message.id))) {
     rescueEdit(composer.core, message.id);
     return;
   }
@@ -130,6 +132,7 @@ export function followEditedMessage(composer: Composer, message: Message | undef
   if (message) {
     composer.patch({ editing: message, stash: stash ?? content });
     startEdit(composer, message);
+    if (isGone) rescueEdit(composer.core, message.id);
     composer.box?.focus();
   } else {
     composer.load(stash ?? createContent());
@@ -153,8 +156,8 @@ export function rescueEdit(core: Core, messageId: string): void {
     }
     composer.settledEdit = content;
     composer.rescuedAt = Date.now();
-    stopEditing(core, messageId);
   }
+  stopEditing(core, messageId);
 }
 
 /** Whether an edit may go at a key that can be a slip: the person is asked where changed words would be lost. */

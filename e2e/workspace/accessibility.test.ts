@@ -134,6 +134,13 @@ journey("a page magnified four times and letters of twice the size have room", a
   expect(await isShortened(sender), "who wrote").toBe(false);
 });
 
+journey("whoever speaks to the computer reaches a search by the text that stands in it", async ({ open }) => {
+  const page = await open("김서연", "/mail");
+  await page.getByRole("searchbox", { name: "제목·발신자·본문 검색" }).waitFor();
+  await page.getByRole("button", { name: "조직도" }).click();
+  await page.getByRole("searchbox", { name: "이름, 부서, 직급 검색" }).waitFor();
+});
+
 journey("a trembling finger that touches twice takes nothing back", async ({ open }) => {
   const page = await open("김서연", "/dm/new", { hasTouch: true, canLeap: true });
   const colleague = page

@@ -6,7 +6,7 @@ import { useEarlyEnter } from "./useEarlyEnter";
 import { useNextSearch } from "./useNextSearch";
 
 interface SearchFieldProps extends Omit<ComponentProps<"input">, "value" | "onChange" | "children"> {
-  /** The accessible name; it is the placeholder too unless one is given. */
+  /** The accessible name; the placeholder unless one is given. That one joins the name: people say what they see. */
   label: string;
   value: string;
   onChange: (value: string) => void;
@@ -33,6 +33,7 @@ export function SearchField({
   className,
   children,
   onKeyDown,
+  placeholder = label,
   ...input
 }: SearchFieldProps) {
   const holdEnter = useEarlyEnter(isPending);
@@ -44,9 +45,9 @@ export function SearchField({
       <input
         type="search"
         autoComplete="off"
-        placeholder={label}
+        placeholder={placeholder}
         {...input}
-        aria-label={label}
+        aria-label={label.includes(placeholder) ? label : `${label} · ${placeholder}`}
         data-found={value.trim() === "" ? undefined : found}
         data-awaits={onEnter && isPending}
         value={value}

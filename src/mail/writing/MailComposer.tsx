@@ -91,6 +91,7 @@ export function MailComposer({ writing }: { writing: MailWriting }) {
   }, [core, writing, end]);
 
   const isForward = draft.mode === "forward";
+  const hint = isForward ? t("전달할 내용을 덧붙여 주세요.") : t("메일 내용을 입력하세요.");
   const account = accounts.find(({ id }) => id === draft.accountId);
   const isUnlinked = linked !== undefined && account === undefined;
   useEffect(() => {
@@ -178,8 +179,8 @@ export function MailComposer({ writing }: { writing: MailWriting }) {
         )}
         <textarea
           className="mail-composer-text"
-          aria-label={t("메일 본문")}
-          placeholder={isForward ? t("전달할 내용을 덧붙여 주세요.") : t("메일 내용을 입력하세요.")}
+          aria-label={`${t("메일 본문")} · ${hint}`}
+          placeholder={hint}
           maxLength={maxMailTextLength}
           data-draft
           ref={body}

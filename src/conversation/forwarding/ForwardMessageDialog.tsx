@@ -1,4 +1,3 @@
-import { tellChannelsApart } from "../../core/team/tell-apart";
 import "./ForwardMessageDialog.css";
 import { useMemo, useRef, useState } from "react";
 import { HttpError } from "../../api/request";
@@ -8,6 +7,7 @@ import { findMessage } from "../../core/messages/timeline";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import type { PostTarget } from "../../core/team/posting-rights";
 import { listPostTargets } from "../../core/team/rights";
+import { tellChannelsApart } from "../../core/team/tell-apart";
 import { useLanguage, useProductName, useTranslate } from "../../language/useTranslate";
 import { Dialog } from "../../ui/Dialog";
 import { EmptyState } from "../../ui/EmptyState";

@@ -1,6 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { endSessions } from "../../local-server/sign-in/sessions";
+import { followNotifications } from "../support/follow-notifications";
 import { journey } from "../support/journey";
 import { signedIn } from "../support/signed-in";
 
@@ -117,8 +118,7 @@ journey("a sign-out asks before it takes away what is being written in another t
 journey("a sign-out that does not reach the server keeps everybody out until it does", async ({ open }) => {
   const page = await open("김서연", "/channels/general", { permissions: ["notifications"] });
   const context = page.context();
-  const countNotifications = () =>
-    page.evaluate(async () => (await (await navigator.serviceWorker.ready).getNotifications()).length);
+  const countNotifications = await followNotifications(page);
   await page.evaluate(async () => (await navigator.serviceWorker.ready).showNotification("비밀 이야기"));
   await expect.poll(countNotifications).toBe(1);
 

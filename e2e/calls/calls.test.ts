@@ -3,6 +3,7 @@ import { expect } from "vitest";
 import { callsIn } from "../../local-server/calls/calls";
 import type { LocalServer } from "../../local-server/server";
 import { findDirectMessage } from "../support/find-direct-message";
+import { followNotifications } from "../support/follow-notifications";
 import { journey } from "../support/journey";
 import { listTold } from "../support/list-told";
 import { media, press, windowOf } from "./direct-calls";
@@ -81,10 +82,7 @@ journey("whoever refuses, gives up, is busy or away leaves no camera on", async 
   const answer = server.switches.hold({ path: "/api/v1/calls", method: "POST" });
   await jihun.context().grantPermissions(["notifications"]);
   await jihun.evaluate(() => Object.assign(document, { hasFocus: () => false }));
-  const countNotifications = () =>
-    jihun.evaluate(async () => (await (await navigator.serviceWorker.ready).getNotifications()).length);
-  // Until the service worker is there, the page shows them itself.
-  expect(await countNotifications()).toBe(0);
+  const countNotifications = await followNotifications(jihun);
   await press(seoyeon, "음성 통화");
   await seoyeon.getByText("상대방에게 통화를 요청하는 중…").waitFor();
   await windowOf(jihun).waitFor();

@@ -3,6 +3,7 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { announcementsIn } from "../../local-server/site/announcements";
 import { actOn } from "../support/act-on";
+import { followNotifications } from "../support/follow-notifications";
 import { journey, phone } from "../support/journey";
 import { pathOf } from "../support/path-of";
 import { seeMessages } from "../support/see-messages";
@@ -16,8 +17,7 @@ journey("a message from elsewhere says so, and opens at its place", async ({ ope
   const page = await open("김서연", "/channels/general", { permissions: ["notifications"] });
   await expect.poll(() => countInTitle(page)).toBeGreaterThan(0);
   const before = await countInTitle(page);
-  const countNotifications = () =>
-    page.evaluate(async () => (await (await navigator.serviceWorker.ready).getNotifications()).length);
+  const countNotifications = await followNotifications(page);
   expect(await countNotifications()).toBe(0);
 
   const haeun = { person: "이하은", conversation: "dm-haeun-seoyeon" };

@@ -58,6 +58,7 @@ journey("rules of the site and the team are saved and felt in the chat", async (
   // What was given up once is not asked about again.
   page.once("dialog", (question) => void question.accept());
   await openSection("사용자 그룹");
+  await page.getByLabel("가입 허용 이메일 도메인").waitFor({ state: "detached" });
   await openSection("메시지");
   await page
     .getByRole("group", { name: "내가 보낸 메시지 수정" })

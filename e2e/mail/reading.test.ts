@@ -234,8 +234,10 @@ journey("conversations are read, filed and left behind", async ({ open, server }
   await page.route("**/mail/messages/*", (route) => route.abort(), { times: 1 });
   await openRow(page, subject);
   await page.getByRole("article").getByRole("alert").waitFor();
+  const seen = page.waitForRequest((request) => request.postData()?.includes('"action":"read"') === true);
   await page.clock.fastForward(4000);
   await page.getByRole("article").getByText("확인 부탁드려요.").waitFor();
+  await seen;
   await page.goBack();
   await row(page, subject).getByText("읽은 메일").waitFor({ state: "attached" });
 

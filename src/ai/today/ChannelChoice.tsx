@@ -1,7 +1,7 @@
-import { tellChannelsApart } from "../../core/team/tell-apart";
 import "./ChannelChoice.css";
 import { maxReportChannels } from "../../contracts/ai/schedules";
 import { useSlice } from "../../core/context";
+import { tellChannelsApart } from "../../core/team/tell-apart";
 import { countOf } from "../../language/count-of";
 import { useTranslate } from "../../language/useTranslate";
 import { CheckRow } from "../../ui/CheckRow";

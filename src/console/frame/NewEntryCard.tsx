@@ -1,10 +1,8 @@
 import "./NewEntryCard.css";
 import type { ReactNode } from "react";
-import { useTranslate } from "../../language/useTranslate";
-import { Callout } from "../../ui/Callout";
 import { Disclosure } from "../../ui/Disclosure";
 import { Icon } from "../../ui/Icon";
-import { IconButton } from "../../ui/IconButton";
+import { ClosableCallout } from "./ClosableCallout";
 import type { ActionReport } from "./useConsoleAction";
 
 interface NewEntryCardProps {
@@ -30,11 +28,10 @@ export function NewEntryCard({
   action: { error, dismiss },
   children,
 }: NewEntryCardProps) {
-  const t = useTranslate();
   const failure = error && (
-    <Callout kind="danger" action={<IconButton icon="close" label={t("닫기")} onClick={dismiss} />}>
+    <ClosableCallout kind="danger" onClose={dismiss}>
       {error}
-    </Callout>
+    </ClosableCallout>
   );
   return (
     <div className="console-new-entry" data-unsaved={isInUse || undefined}>

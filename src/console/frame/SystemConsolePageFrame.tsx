@@ -2,8 +2,7 @@ import "./SystemConsolePageFrame.css";
 import type { ReactNode } from "react";
 import { useTranslate } from "../../language/useTranslate";
 import type { ConsoleSection } from "../../lib/routes";
-import { Callout } from "../../ui/Callout";
-import { IconButton } from "../../ui/IconButton";
+import { ClosableCallout } from "./ClosableCallout";
 import { findSectionNames, type SectionNames } from "./menu";
 import type { ActionReport } from "./useConsoleAction";
 
@@ -59,13 +58,9 @@ export function SystemConsolePageFrame({
             {messages.map(
               ([kind, message]) =>
                 message && (
-                  <Callout
-                    key={kind}
-                    kind={kind}
-                    action={<IconButton icon="close" label={t("닫기")} onClick={action.dismiss} />}
-                  >
+                  <ClosableCallout key={kind} kind={kind} onClose={action.dismiss}>
                     {message}
-                  </Callout>
+                  </ClosableCallout>
                 ),
             )}
           </div>

@@ -12,8 +12,8 @@ import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
-import { IconButton } from "../../ui/IconButton";
 import { TextField } from "../../ui/TextField";
+import { ClosableCallout } from "../frame/ClosableCallout";
 import { formatConsoleDateTime } from "../frame/console-texts";
 import { MailAddress } from "../frame/MailAddress";
 import { useAdding } from "../frame/useAdding";
@@ -134,9 +134,9 @@ export function RegistrationInvitations({ invitations, mayInvite, onChange }: Re
       {(error || success) && (
         <div key={`${error} ${success}`} ref={showToInviter} className="console-card-message">
           {error && (
-            <Callout kind="danger" action={<IconButton icon="close" label={t("닫기")} onClick={dismiss} />}>
+            <ClosableCallout kind="danger" onClose={dismiss}>
               {error}
-            </Callout>
+            </ClosableCallout>
           )}
           {success && <Callout kind="success">{success}</Callout>}
         </div>

@@ -1,4 +1,3 @@
-import { mailFolderName } from "../mailbox/folders";
 import "./MailClassification.css";
 import { useState } from "react";
 import { filesUnderLabels, type MailAccount, type MailAction } from "../../contracts/mail";
@@ -11,6 +10,7 @@ import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { CheckRow } from "../../ui/CheckRow";
 import { SelectField } from "../../ui/SelectField";
+import { mailFolderName } from "../mailbox/folders";
 import { MailFolderDialog } from "../mailbox/MailFolderDialog";
 import { mailbox } from "../mailbox/mailbox";
 import { changeMailLabels, changeMailThread } from "./thread";

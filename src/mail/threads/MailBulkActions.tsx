@@ -1,4 +1,3 @@
-import { mailFolderName } from "../mailbox/folders";
 import "./MailBulkActions.css";
 import { useId, useState } from "react";
 import {
@@ -14,6 +13,7 @@ import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import type { IconName } from "../../ui/Icon";
+import { mailFolderName } from "../mailbox/folders";
 import { threadKey } from "../mailbox/list";
 import { mailbox } from "../mailbox/mailbox";
 import { useMailAccounts } from "../mailbox/useMailAccounts";

@@ -186,6 +186,17 @@ test("an address that is half typed stays in its tab, which may still be open", 
   expect([stored.size, listKeptMails("me").length]).toEqual([1, 1]);
 });
 
+test("a browser without room for a longer mail keeps the one before", () => {
+  const mail = write();
+  mail.change({ text: "하나" });
+  mail.keep();
+  vi.spyOn(localStorage, "setItem").mockImplementation(() => {
+    throw new DOMException("There is no room", "QuotaExceededError");
+  });
+  mail.change({ text: "하나 둘" });
+  expect([mail.keep(), listKeptMails("me").map(({ draft }) => draft.text)]).toEqual([false, ["하나"]]);
+});
+
 test("a mail that is being written outlives its account, and goes out from another", async () => {
   const mail = write();
   mail.outliveAccount();

@@ -69,9 +69,11 @@ export function keepMail(
 ): boolean {
   const key = buildKey(accountKey, mail.draft.id);
   const text = JSON.stringify({ ...mail, tab: mailTab, keptAt: Date.now() } satisfies KeptMail);
-  forgetKeptMail(accountKey, mail.draft.id);
   writeStorageItem(kind, key, text);
-  return readStorageItem(kind, key) === text;
+  if (readStorageItem(kind, key) !== text) return false;
+  // Only now: where there is no room for this one, the one before is all that is left.
+  removeStorageItem(kind === "tab" ? "persistent" : "tab", key);
+  return true;
 }
 
 export function forgetKeptMail(accountKey: string, draftId: string): void {

@@ -1,7 +1,7 @@
-import { tellChannelsApart } from "../../core/team/tell-apart";
 import "./SearchFilters.css";
 import { useCore, useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
+import { tellChannelsApart } from "../../core/team/tell-apart";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";

@@ -6,9 +6,9 @@ import { useTranslate } from "../../../language/useTranslate";
 import { describeRefusal } from "../../../lib/describe-refusal";
 import { Button } from "../../../ui/Button";
 import { Callout } from "../../../ui/Callout";
-import { IconButton } from "../../../ui/IconButton";
 import { LoadState } from "../../../ui/LoadState";
 import type { useAnswer } from "../../../ui/useAnswer";
+import { ClosableCallout } from "../../frame/ClosableCallout";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleSearch } from "../../frame/ConsoleSearch";
 import { ConsoleTable } from "../../frame/ConsoleTable";
@@ -81,9 +81,9 @@ export function ConnectorAccounts({ list, found, onSearch }: ConnectorAccountsPr
       {(error || success) && (
         <div className="console-card-message">
           {error && (
-            <Callout kind="danger" action={<IconButton icon="close" label={t("닫기")} onClick={dismiss} />}>
+            <ClosableCallout kind="danger" onClose={dismiss}>
               {error}
-            </Callout>
+            </ClosableCallout>
           )}
           {success && <Callout kind="success">{success}</Callout>}
         </div>

@@ -64,8 +64,6 @@ export function emptyStorage(): () => void {
   };
 }
 
-const draftNames = { conversations: "conversation-drafts", replies: "reply-drafts" };
-
 /** Where the drafts of an account stand, those of all its teams together. */
-export const buildDraftsKey = (kind: keyof typeof draftNames, accountKey: string): string =>
-  `pellora:${draftNames[kind]}:${accountKey}`;
+export const buildDraftsKey = (kind: "conversations" | "replies", accountKey: string): string =>
+  `pellora:${kind === "replies" ? "reply" : "conversation"}-drafts:${accountKey}`;

@@ -73,6 +73,32 @@ test.each<[string, string, Partial<Message>, (number | undefined)[]]>([
   expect(counts(channelId)).toEqual(expected);
 });
 
+test("a message that comes while others are being marked as unread takes none of them away", async () => {
+  let end = (_?: Error) => {};
+  const mark = (sequence: number) => {
+    vi.mocked(messages.markConversationUnread).mockReturnValueOnce(
+      new Promise((resolve, reject) => {
+        end = (error) => (error ? reject(error) : resolve(sequence - 1));
+      }),
+    );
+    return markUnreadFrom(core, aMessage(sequence));
+  };
+  const marked = () => [counts("general"), core.state.timeline.unreadMarker?.messageId];
+  arrive(11);
+  const marking = mark(9);
+  arrive(12);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(messages.markConversationRead).not.toHaveBeenCalled();
+  end();
+  await marking;
+  expect(marked()).toEqual([[12, 4], "m9"]);
+
+  const failing = mark(12);
+  end(new Error("refused"));
+  await failing;
+  expect(marked()).toEqual([[12, 4], "m9"]);
+});
+
 test("counts a message no longer that is deleted before it was read", () => {
   const gone = { systemEvent: "deleted", text: "deleted" } as const;
   const remove = (messageId: string) => happen({ type: "message.deleted", channelId: "random", messageId });

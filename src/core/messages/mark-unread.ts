@@ -3,22 +3,52 @@ import type { Message } from "../../contracts/messages";
 import type { Core } from "../core";
 import { isOpenConversation } from "../navigation/view";
 import { markUnreadAfter } from "../team/team";
-import { isCounted, markerPlace } from "./read";
-import { writeUnreadMarker } from "./unread-marker";
+import { dropUnreadMarker, isCounted, markerPlace, readStoredMarker, readWhatIsSeen } from "./read";
+import { type UnreadMarker, writeUnreadMarker } from "./unread-marker";
 
-/** Remembers from which message on everything is unread, and shows it in the open conversation. */
-export function pinUnreadMarker(core: Core, message: Message): void {
-  const { id: messageId, channelId: conversationId, sequence, rootMessageId } = message;
-  const marker = { conversationId, messageId, sequence, ...(rootMessageId ? { rootMessageId } : {}) };
+function pin(core: Core, marker: UnreadMarker): void {
+  const { conversationId } = marker;
   writeUnreadMarker(markerPlace(core, conversationId), marker);
   if (!isOpenConversation(core.state.view, conversationId)) return;
   core.patch("timeline", { unreadMarker: marker, hasJustMarked: true });
   core.scroll.endUserScroll();
 }
 
+/** Remembers from which message on everything is unread, and shows it in the open conversation. */
+export function pinUnreadMarker(core: Core, message: Message): void {
+  const { id: messageId, channelId: conversationId, sequence, rootMessageId } = message;
+  pin(core, { conversationId, messageId, sequence, ...(rootMessageId ? { rootMessageId } : {}) });
+}
+
+const findMarker = (core: Core, conversationId: string) =>
+  readStoredMarker(core, conversationId) ?? core.state.timeline.unreadMarker;
+
+/**
+ * Keeps what comes in sight of the person from being read, and with it all that they are about to mark as unread. Returns the
+ * way back.
+ */
+function holdReading(core: Core, message: Message): () => void {
+  const { channelId: conversationId, sequence } = message;
+  const { readPositions } = core;
+  const [position, isTold] = [readPositions.get(conversationId), readPositions.isTold(conversationId)];
+  const earlier = readStoredMarker(core, conversationId);
+  readPositions.goBack(conversationId, sequence - 1);
+  pinUnreadMarker(core, message);
+  return () => {
+    // The person may have marked another one since.
+    if (findMarker(core, conversationId)?.messageId !== message.id) return;
+    readPositions.goBack(conversationId, position - 1);
+    readPositions.note(conversationId, position, isTold);
+    if (earlier) pin(core, earlier);
+    else dropUnreadMarker(core, conversationId);
+    void readWhatIsSeen(core);
+  };
+}
+
 /** Makes a message and all later ones unread, and remembers the place until they have been read. */
 export async function markUnreadFrom(core: Core, message: Message): Promise<void> {
   const { id: messageId, channelId: conversationId } = message;
+  const goOnReading = holdReading(core, message);
   try {
     const lastReadSequence = await markConversationUnread(conversationId, messageId);
     core.readPositions.goBack(conversationId, lastReadSequence);
@@ -31,9 +61,11 @@ export async function markUnreadFrom(core: Core, message: Message): Promise<void
     core.patch("team", ({ bootstrap }) => ({
       bootstrap: markUnreadAfter(bootstrap, conversationId, lastReadSequence, uncounted.length),
     }));
-    pinUnreadMarker(core, message);
+    // What was read just before may have been told only now, and have taken the marker away.
+    if (findMarker(core, conversationId) === undefined) pinUnreadMarker(core, message);
     core.showSuccess(core.t("이 메시지부터 읽지 않음으로 표시했습니다."));
   } catch {
+    goOnReading();
     core.failIn(conversationId, "읽지 않음 위치를 저장하지 못했습니다.");
   }
 }

@@ -6,7 +6,7 @@ import { browserSession } from "../../lib/browser-session";
 import { type Polling, startPolling } from "../../lib/polling";
 import type { Core } from "../core";
 import { reloadBootstrap } from "./load";
-import { getTeamId, showTeams } from "./teams";
+import { getTeamId, markTeamUnread, showTeams } from "./teams";
 
 const intervalMs = 300_000;
 
@@ -34,13 +34,24 @@ export function startTeams(core: Core) {
 /** One round of the teams' poll. It fails when either list did, so that the next round waits longer. */
 export async function loadTeamsAndInvitations(core: Core, signal: AbortSignal): Promise<void> {
   const guard = core.guards.latest("teams");
+  const before = core.state.team;
   const answers = await Promise.allSettled([listTeams(), listReceivedTeamInvitations()]);
   if (signal.aborted) return;
   const [teams, invitations] = answers;
-  if (teams.status === "fulfilled" && !core.state.team.reorderingTeams) {
-    guard.apply(() => showTeams(core, teams.value));
+  const now = core.state.team;
+  if (teams.status === "fulfilled" && !now.reorderingTeams) {
+    const marked = now.teams.filter((team) => team.hasUnreadMessages && !before.teams.includes(team));
+    guard.apply(() => {
+      showTeams(core, teams.value);
+      // What has come there meanwhile may be missing in the answer.
+      for (const team of marked) markTeamUnread(core, getTeamId(team));
+    });
   }
-  if (invitations.status === "fulfilled") core.patch("team", { invitations: invitations.value });
+  if (invitations.status === "fulfilled") {
+    // One that was answered meanwhile may still be open in the list.
+    if (now.invitations !== before.invitations) core.services.refreshTeamsAndInvitations();
+    else core.patch("team", { invitations: invitations.value });
+  }
   if (teams.status === "fulfilled") await followTeams(core, teams.value);
   const failure = answers.find(({ status }) => status === "rejected");
   if (failure?.status === "rejected") throw failure.reason;

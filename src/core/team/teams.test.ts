@@ -2,14 +2,14 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import * as bootstrapApi from "../../api/bootstrap";
 import { HttpError } from "../../api/request";
 import * as teamsApi from "../../api/teams";
-import type { TeamMembership } from "../../contracts/teams";
+import type { TeamInvitation, TeamMembership } from "../../contracts/teams";
 import { browserSession } from "../../lib/browser-session";
 import type { Core } from "../core";
 import { aDirectMessage, createTestCore } from "../test-core";
-import { loadTeamsAndInvitations, startTeams } from "./follow-teams";
+import { loadTeamsAndInvitations, showAnsweredInvitation, startTeams } from "./follow-teams";
 import { openNotificationTarget } from "./notification-target";
 import { saveTeamOrder } from "./team-order";
-import { switchToTeam } from "./teams";
+import { markTeamUnread, switchToTeam } from "./teams";
 
 vi.mock("../../api/bootstrap");
 vi.mock("../../api/teams");
@@ -151,6 +151,24 @@ test.each([
   server.listTeams.mockResolvedValue(listed);
   await loadTeamsAndInvitations(core, life.signal);
   expect([doubt, vi.mocked(core.props.onTeamLost)].map(({ mock }) => mock.calls.length)).toEqual(calls);
+});
+
+test("what comes in another team, or is answered, while the lists are on their way is not taken back", async () => {
+  const { request, answer } = delay<TeamMembership[]>();
+  server.listTeams.mockReturnValueOnce(request);
+  const invitation = { id: "i", status: "pending" } as TeamInvitation;
+  core.patch("team", { invitations: [invitation] });
+  server.listReceivedTeamInvitations.mockResolvedValue([invitation]);
+  const askAgain = vi.fn();
+  core.services = { ...core.services, refreshTeamsAndInvitations: askAgain };
+  const polled = loadTeamsAndInvitations(core, life.signal);
+  markTeamUnread(core, "other");
+  showAnsweredInvitation(core, { ...invitation, status: "declined" });
+  answer([aTeam("team"), aTeam("other"), aTeam("third")]);
+  await polled;
+  const { teams: listed, invitations } = core.state.team;
+  expect(listed.map(({ hasUnreadMessages }) => hasUnreadMessages)).toEqual([false, true, false]);
+  expect([invitations[0]?.status, askAgain.mock.calls.length]).toEqual(["declined", 1]);
 });
 
 test("a team read on the phone while the list is on its way does not stay marked", async () => {

@@ -101,6 +101,21 @@ test("whoever leaves a channel keeps what has happened in the others, and where 
   ]);
 });
 
+test.each([
+  ["left", ["random"], "random"],
+  ["not left", ["general", "random"], "general"],
+])("after a lost answer a channel is %s as the server has it", async (_, left, open) => {
+  start("/channels/general");
+  const channels = left.map((id) => aChannel(id));
+  vi.mocked(getBootstrap).mockResolvedValue({ ...core.state.team.bootstrap, channels });
+  server.deleteChannelMembership.mockRejectedValueOnce(new TypeError("Failed to fetch"));
+  await leaveChannel(core);
+  expect([place()[0], core.state.feedback.error]).toEqual([
+    open,
+    open === "general" ? "채널에서 나가지 못했습니다." : undefined,
+  ]);
+});
+
 test.each<[string, Partial<Channel>, boolean, string[], string]>([
   ["keeps its counts", { header: "new" }, false, ["random", "general"], "general"],
   ["stays where archived ones are listed", { archivedAt: "now" }, true, ["random", "general"], "general"],

@@ -7,13 +7,13 @@ import {
   updateChannel,
 } from "../../api/conversations";
 import { HttpError } from "../../api/request";
-import { makeOnce } from "../../api/unanswered";
+import { makeOnce, removeOnce } from "../../api/unanswered";
 import type { Channel, ChannelManagement, CreateTeamChannelRequest } from "../../contracts/conversations";
 import { openNewConversation } from "../../conversation/open-new-conversation";
 import type { Core } from "../../core/core";
 import { getShownChannel } from "../../core/navigation/view";
 import { changeConversations, leaveConversation } from "../../core/team/leave-conversation";
-import { addChannel, changeChannel } from "../../core/team/team";
+import { addChannel, changeChannel, findChannel } from "../../core/team/team";
 import { findChanges } from "../../lib/find-changes";
 import { keysOf } from "../../lib/keys-of";
 import type { ChannelDetails } from "./channel-details";
@@ -84,7 +84,10 @@ export async function leaveChannel(core: Core): Promise<void> {
   const channel = getShownChannel(core.state.team.bootstrap, core.state.view);
   if (channel === undefined || !confirm(core.t("채널에서 나가시겠습니까?"))) return;
   try {
-    await deleteChannelMembership(channel.id);
+    await removeOnce(
+      () => deleteChannelMembership(channel.id),
+      async () => findChannel(await getBootstrap(), channel.id) === undefined,
+    );
   } catch (error) {
     const isLastManager = error instanceof HttpError && error.code === "CHANNEL_REQUIRES_MANAGER";
     core.failIn(

@@ -2,6 +2,7 @@ import { listChannelAnnouncements, setChannelAnnouncement } from "../../api/reso
 import type { Message } from "../../contracts/messages";
 import type { ChannelAnnouncement } from "../../contracts/resources";
 import type { Core } from "../../core/core";
+import { renewHeld } from "../../core/messages/renew-held";
 import { buildMessagePath, goTo } from "../../core/navigation/navigate";
 import { getOpenConversation, isOpenConversation } from "../../core/navigation/view";
 import { noticeState } from "./notice-state";
@@ -13,9 +14,15 @@ export async function loadChannelNotices(core: Core): Promise<void> {
   const conversation = getOpenConversation(core.state.view);
   if (conversation?.kind !== "channel") return;
   const guard = core.guards.latest("channel notices", "opening");
+  const { list: before } = noticeState.get(core);
+  const renew = core.messageChanges.watch();
   try {
-    const list = await listChannelAnnouncements(conversation.id, guard.signal);
-    guard.apply(() => noticeState.patch(core, { list }));
+    const list = renewHeld(await listChannelAnnouncements(conversation.id, guard.signal), renew);
+    guard.apply(() => {
+      // What the person has changed meanwhile may be missing in the answer.
+      if (noticeState.get(core).list !== before) void loadChannelNotices(core);
+      else noticeState.patch(core, { list });
+    });
   } catch {
     // Their next change loads them again.
   }
@@ -23,13 +30,17 @@ export async function loadChannelNotices(core: Core): Promise<void> {
 
 /** Makes a message a notice of its channel, or no longer one. */
 export async function toggleChannelNotice(core: Core, { id, channelId }: Message): Promise<void> {
-  const isNotice = noticeState.get(core).list.some(({ message }) => message.id === id);
+  const { list: before } = noticeState.get(core);
+  const isNotice = before.some(({ message }) => message.id === id);
+  const renew = core.messageChanges.watch();
   await core.attemptIn(channelId, "채널 공지를 변경하지 못했습니다.", async () => {
-    const list = await setChannelAnnouncement(channelId, id, !isNotice);
+    const list = renewHeld(await setChannelAnnouncement(channelId, id, !isNotice), renew);
     core.speak(core.t("변경사항을 저장했습니다."));
     if (!isOpenConversation(core.state.view, channelId)) return;
-    core.guards.bump("channel notices");
+    // A list that has come before this answer may know of later changes.
+    const isOvertaken = noticeState.get(core).list !== before;
     noticeState.patch(core, { list });
+    if (isOvertaken) void loadChannelNotices(core);
   });
 }
 

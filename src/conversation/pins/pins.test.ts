@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { listChannelPins, setChannelPin } from "../../api/resources";
+import { removeMessage } from "../../core/messages/on-screen";
 import { aChannel, aMessage, createTestCore } from "../../core/test-core";
 import { pinState } from "./pin-state";
 import { loadPins, setMessagePinned } from "./pins";
@@ -29,6 +30,17 @@ test("pins belong to their conversation, and a list that was asked for before br
   await loadPins(core);
   await setMessagePinned(core, { id: "elsewhere", channelId: "random" }, true);
   expect(pinState.get(core)).toEqual({ list: [pin(2), pin(1)], status: "loaded" });
+});
+
+test("a message that is deleted while the pins are on their way is none of them", async () => {
+  const core = createTestCore();
+  const pinnedBy = { id: "user", displayName: "김서연" };
+  vi.mocked(listChannelPins).mockImplementationOnce(async () => {
+    removeMessage(core, { channelId: "general", messageId: "m1" });
+    return [{ message: aMessage(1), pinnedAt: "2026-03-02T01:00:00Z", pinnedBy }];
+  });
+  await loadPins(core);
+  expect(pinState.get(core)).toEqual({ list: [], status: "loaded" });
 });
 
 test("pins whose first request failed come by themselves while their conversation is open", async () => {

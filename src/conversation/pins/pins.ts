@@ -3,6 +3,7 @@ import type { Message } from "../../contracts/messages";
 import type { PinnedMessage } from "../../contracts/resources";
 import type { Core } from "../../core/core";
 import { changeHeld } from "../../core/messages/message-changes";
+import { renewHeld } from "../../core/messages/renew-held";
 import { getOpenConversation, isOpenConversation } from "../../core/navigation/view";
 import { pinState } from "./pin-state";
 
@@ -16,9 +17,10 @@ export async function loadPins(core: Core, failures = 0): Promise<void> {
   if (conversation === undefined) return;
   const guard = core.guards.latest("pins", "opening");
   const before = pinState.get(core).list;
+  const renew = core.messageChanges.watch();
   pinState.patch(core, ({ status }) => ({ status: status === "loaded" ? "loaded" : "loading" }));
   try {
-    const list = await listChannelPins(conversation.id, guard.signal);
+    const list = renewHeld(await listChannelPins(conversation.id, guard.signal), renew);
     guard.apply(() => {
       // A pin that was set or taken off meanwhile may be missing in the answer.
       if (pinState.get(core).list !== before) void loadPins(core);
@@ -41,11 +43,12 @@ export function setMessagePinned(
   pinned: boolean,
 ): Promise<boolean> {
   return core.attemptIn(channelId, "메시지 고정 상태를 변경하지 못했습니다.", async () => {
+    const renew = core.messageChanges.watch();
     const pin = await setChannelPin(channelId, id, pinned);
     core.speak(core.t("변경사항을 저장했습니다."));
     if (!isOpenConversation(core.state.view, channelId)) return;
     forgetPin(core, id);
-    if (pin !== null) pinState.patch(core, ({ list }) => ({ list: [pin, ...list] }));
+    if (pin !== null) pinState.patch(core, ({ list }) => ({ list: [...renewHeld([pin], renew), ...list] }));
   });
 }
 

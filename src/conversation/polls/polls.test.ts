@@ -126,6 +126,18 @@ test("a vote stays where an older list of the polls comes after its answer", asy
   expect(pollState.get(core).list).toEqual([voted]);
 });
 
+test("an answer to a vote that comes late takes no later vote away", async () => {
+  const voted = aPoll("p", { totalVoters: 1 });
+  const newest = aPoll("p", { totalVoters: 2 });
+  server.listPolls.mockResolvedValue([newest]);
+  server.savePollVote.mockImplementation(async () => {
+    await loadPolls(core);
+    return voted;
+  });
+  await voteInPoll(core, aPoll("p"), { optionIds: ["a"] });
+  await vi.waitFor(() => expect(pollState.get(core).list).toEqual([newest]));
+});
+
 test("polls whose first request failed come by themselves while their conversation is open", async () => {
   vi.useFakeTimers();
   server.listPolls.mockRejectedValueOnce(new Error("cut off")).mockResolvedValue([aPoll("p")]);

@@ -56,8 +56,13 @@ async function changePoll(
 ): Promise<void> {
   pollState.patch(core, { busyId });
   core.clearError();
+  const before = pollState.get(core).list;
   try {
-    showPoll(core, await request());
+    const poll = await request();
+    // A list that has come before this answer may know of later votes.
+    const isOvertaken = pollState.get(core).list !== before;
+    showPoll(core, poll);
+    if (isOvertaken && isOpenConversation(core.state.view, conversationId)) void loadPolls(core);
   } catch (error) {
     if (isOpenConversation(core.state.view, conversationId)) core.fail(failure);
     throw error;

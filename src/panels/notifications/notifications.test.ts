@@ -75,6 +75,15 @@ test("a notification leads to its message and counts as read, unless the server 
   expect([unread(), notificationState.get(core).mentions[0]?.readAt]).toEqual([[1, "n2"], readAt]);
   await openNotification(core, { ...first, readAt });
   expect(server.markNotificationRead).toHaveBeenCalledTimes(2);
+
+  // Its conversation opens, and all that is read there counts before the answer comes.
+  server.markNotificationRead.mockImplementationOnce(async () => {
+    readConversationNotifications(core, "dm-1", 7);
+    return { ...second, readAt };
+  });
+  notificationState.patch(core, { unreadCount: 5 });
+  await openNotification(core, second);
+  expect(unread()).toEqual([4]);
 });
 
 test("a list that was asked for before all were read makes none unread again", async () => {

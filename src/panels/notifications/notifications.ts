@@ -154,9 +154,7 @@ export async function openNotification(core: Core, notification: Notification): 
     const read = await markNotificationRead(notification.id);
     // A list that is on its way is older than this change.
     core.guards.bump("notifications");
-    const { unreadCount } = notificationState.get(core);
     changeNotifications(core, (entry) => (entry.id === read.id ? read : entry));
-    notificationState.patch(core, { unreadCount: Math.max(0, unreadCount - 1) });
     void refreshNotifications(core);
   } catch {
     // It stays unread, and can be opened again.

@@ -5,7 +5,7 @@ import { HttpError } from "../../api/request";
 import type { Attachment } from "../../contracts/attachments";
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../core";
-import { showMessage } from "../messages/on-screen";
+import { removeMessage, showMessage } from "../messages/on-screen";
 import { openConversation } from "../navigation/navigate";
 import type { OpenConversation } from "../navigation/view";
 import { aChannel, aDirectMessage, aMessage, createTestCore } from "../test-core";
@@ -208,6 +208,16 @@ test("a message that has arrived holds nobody back, whatever becomes of its answ
   showMessage(core, aMessage(10, { clientMessageId: "hanging" }), true);
   await settled();
   expect(cards()).toEqual(["next: sending"]);
+});
+
+test("a message that was deleted before the answer to its post has come stays away", async () => {
+  await write("regretted");
+  await settled();
+  showMessage(core, aMessage(10, { clientMessageId: "regretted" }), !core.seenIds.remember("m10"));
+  removeMessage(core, { channelId: "general", messageId: "m10" });
+  posts[0]?.answer();
+  await settled();
+  expect([shown(), cards()]).toEqual([[], []]);
 });
 
 test("leaving the team asks, stops what is under way and posts nothing more", async () => {

@@ -24,6 +24,7 @@ export async function uploadAndPost(
   const { files, ...written } = message;
   const { clientMessageId } = written;
   const uploadedIds: string[] = [];
+  const renew = core.messageChanges.watch();
   const dropFiles = () => {
     for (const id of uploadedIds.splice(0)) deleteAttachment(id).catch(() => {});
   };
@@ -44,7 +45,8 @@ export async function uploadAndPost(
       dropFiles();
       return post();
     });
-    if (posted) receiveSent(core, conversationId, posted);
+    // Events overtake the answer: the message may have been deleted by now.
+    for (const sent of renew(posted ? [posted] : [])) receiveSent(core, conversationId, sent);
   } catch (error) {
     const isUnderWay = core.state.sending.pending.some(({ id }) => id === clientMessageId);
     // A message that has arrived keeps its files: only the answer was lost.

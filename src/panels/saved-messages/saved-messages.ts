@@ -30,12 +30,13 @@ export const mostListed = 100;
 /** Keeps a message for later, or no longer. */
 export async function toggleSaved(core: Core, message: Message): Promise<void> {
   const { id, channelId } = message;
+  const renew = core.messageChanges.watch();
   const isDone = await core.attemptIn(channelId, "나중에 보기 상태를 변경하지 못했습니다.", async () => {
     const savedByMe = await setMessageSaved(channelId, id, !message.savedByMe);
     changeMessageEverywhere(core, channelId, id, (shown) => ({ ...shown, savedByMe }));
     savedState.patch(core, ({ list }) => {
       const others = list.filter((other) => other.id !== id);
-      return { list: savedByMe ? [{ ...message, savedByMe }, ...others] : others };
+      return { list: savedByMe ? [...renew([message]), ...others] : others };
     });
     core.speak(core.t(savedByMe ? "나중에 보기로 저장했습니다." : "나중에 보기에서 제거했습니다."));
   });

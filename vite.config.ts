@@ -5,6 +5,7 @@ import { defineConfig } from "vite";
 import { shortFontRanges } from "./scripts/font-ranges.ts";
 import { lightMarkdownParser } from "./scripts/markdown-parser.ts";
 import { pagesBeside } from "./scripts/pages-beside.ts";
+import { screenChunks } from "./scripts/screen-chunks.ts";
 
 /** As long as the other files' hashes, by which servers know what they may keep for good. */
 const fontRelease = createHash("sha256").update(pretendard.version).digest("hex").slice(0, 8);
@@ -34,6 +35,7 @@ export default defineConfig(({ mode }) => ({
       input:
         mode === "pages" ? ["manual/index.html", "manual/all.html", "licenses/index.html"] : "index.html",
       output: {
+        codeSplitting: { groups: [screenChunks()] },
         // Recovery from a failed lazy load recognises files by these names: letters, digits, "_" and "-" only.
         chunkFileNames: "assets/[name]-[hash].js",
         entryFileNames: "assets/[name]-[hash].js",

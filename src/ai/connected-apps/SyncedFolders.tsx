@@ -10,7 +10,8 @@ import type { ConnectorSyncRoot, ExternalConnection } from "../../contracts/ai/c
 import { countOf } from "../../language/count-of";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
 import { numberFormat } from "../../lib/format";
-import { Callout } from "../../ui/Callout";
+import { LoadFailure } from "../../ui/LoadFailure";
+import { Loading } from "../../ui/Loading";
 import { SelectField } from "../../ui/SelectField";
 import { useFollowedAnswer } from "../../ui/useFollowedAnswer";
 import { FolderSearch } from "./FolderSearch";
@@ -39,6 +40,8 @@ export function SyncedFolders({ connection, action }: SyncedFoldersProps) {
     { everyMs: 3000, while: (all) => all.some(isUnderWay) },
   );
   const roots = lastAnswer ?? [];
+  // The account itself says how many there are, before they have come.
+  const shownCount = lastAnswer?.length ?? rootCount;
 
   const synchronize = (root: ConnectorSyncRoot) =>
     void action.run(root.id, "동기화를 요청하지 못했습니다.", async () => {
@@ -77,7 +80,7 @@ export function SyncedFolders({ connection, action }: SyncedFoldersProps) {
   return (
     <>
       <p className="ai-app-note">
-        {roots.length === 0
+        {shownCount === 0
           ? begin
           : t(`동기화된 자료 ${count}개`, `${countOf(documentCount, "document")} indexed`)}
         {mailboxAccountId && ` ${t("메일함 인증을 함께 사용 중입니다.")}`}
@@ -100,11 +103,12 @@ export function SyncedFolders({ connection, action }: SyncedFoldersProps) {
       <h5 className="ai-app-folders-title">
         {isMail ? t("동기화 메일 범위") : t("동기화 폴더")}
         <span>
-          {roots.length}/{isMail ? 10 : 100}
+          {shownCount}/{isMail ? 10 : 100}
         </span>
       </h5>
-      {failure && <Callout kind="danger">{t("동기화 폴더를 불러오지 못했습니다.")}</Callout>}
-      {roots.length === 0 && (
+      <LoadFailure of={{ failure, reload }}>{t("동기화 폴더를 불러오지 못했습니다.")}</LoadFailure>
+      {!lastAnswer && !failure && <Loading text={t("불러오는 중…")} />}
+      {lastAnswer?.length === 0 && (
         <p className="ai-app-note">
           {isMail
             ? t("목록에서 동기화할 라벨 또는 메일 폴더를 추가하세요.")

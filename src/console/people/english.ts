@@ -202,6 +202,8 @@ export const english = {
   "신규 사용자 환영 안내": "New-user welcome",
   "아래 공개·비공개 채널의 설정 관리, 구성원 관리, 보관, 전환에 적용됩니다. 만든 사람만 관리하는 방식이 아니며, 채널을 만든 사람은 처음에 채널 관리자로 지정됩니다.":
     "This scope applies to settings, membership, archiving, and visibility changes below. Management is not limited to creators; a channel creator is initially assigned as a channel manager.",
+  "아직 구성원이 없습니다.": "No members yet.",
+  "아직 사용자 그룹이 없습니다.": "No user groups yet.",
   "아웃고잉 웹훅 관리": "Manage outgoing webhooks",
   "아웃고잉 웹훅을 생성, 변경 및 삭제할 수 있습니다.": "Create, update, and delete outgoing webhooks.",
   "안내 글 작성자": "Onboarding publishers",

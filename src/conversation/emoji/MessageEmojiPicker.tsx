@@ -23,7 +23,7 @@ import { buildSections, sectionGlyphs, toPickerEmoji } from "./sections";
 export function MessageEmojiPicker({ onSelect }: { onSelect: (reaction: string) => void }) {
   const t = useTranslate();
   const core = useCore();
-  const ownEmojis = useFeatureState(customEmojis, ({ list }) => list);
+  const { list: ownEmojis, status } = useFeatureState(customEmojis, (state) => state);
   const groups = useEmojis();
   const gridId = useId();
   const picker = useRef<HTMLDivElement>(null);
@@ -142,7 +142,8 @@ export function MessageEmojiPicker({ onSelect }: { onSelect: (reaction: string) 
       </div>
       {groups === undefined || shown[0]?.emojis.length === 0 ? (
         <p className="message-emoji-picker-empty" role="status">
-          {groups === undefined ? t("불러오는 중…") : t("찾은 이모지가 없습니다.")}
+          {/* The team's own may be on their way. */}
+          {t(groups === undefined || status === "loading" ? "불러오는 중…" : "찾은 이모지가 없습니다.")}
         </p>
       ) : (
         <EmojiGrid

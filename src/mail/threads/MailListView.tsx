@@ -44,7 +44,7 @@ export function MailListView({ isCovered }: { isCovered: boolean }) {
 function FolderTitle() {
   const t = useTranslate();
   const choice = useFeatureState(mailbox, (state) => state.choice);
-  const count = useFeatureState(mailbox, ({ threads }) => threads?.length ?? 0);
+  const count = useFeatureState(mailbox, ({ threads }) => threads?.length);
   const isWorking = useFeatureState(threadChanges, ({ byThread }) => byThread.size > 0);
   const account = useCurrentMailAccount();
   const fixed = mailFolders.find(({ id }) => id === choice.folder);
@@ -57,7 +57,8 @@ function FolderTitle() {
           <span role="status" className="mail-list-count">
             {isWorking
               ? t("메일 작업을 처리하고 있습니다…")
-              : t(`불러온 대화 ${count}개`, `${countOf(count, "conversation")} loaded`)}
+              : count !== undefined &&
+                t(`불러온 대화 ${count}개`, `${countOf(count, "conversation")} loaded`)}
           </span>
           <ReadFilter />
         </>

@@ -37,7 +37,9 @@ export function BrowseChannelsDialog() {
   const close = useDialogClose();
   const [query, setQuery] = useState("");
   const { lastAnswer, failure, reload, update } = useBrowsableChannels(query);
-  const channels = lastAnswer?.channels;
+  // That there is none holds only for what was searched for.
+  const isOutdated = lastAnswer?.channels.length === 0 && lastAnswer.text !== query;
+  const channels = isOutdated ? undefined : lastAnswer?.channels;
   const isSearched = lastAnswer?.text.trim() !== "";
 
   const open = (channelId: string) => {

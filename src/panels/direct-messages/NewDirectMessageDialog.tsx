@@ -140,7 +140,12 @@ export function NewDirectMessageDialog() {
             onRetry={people.reload}
             loading={t("구성원을 불러오는 중…")}
             shape="people"
-            empty={<EmptyState icon="search" title={t("검색 결과가 없습니다.")} />}
+            empty={
+              <EmptyState
+                icon="search"
+                title={t(wanted ? "검색 결과가 없습니다." : "표시할 구성원이 없습니다.")}
+              />
+            }
           >
             {(shown) => <LongList rows={shown}>{(part) => part.map(drawPerson)}</LongList>}
           </LoadState>

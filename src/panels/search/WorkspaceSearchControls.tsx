@@ -10,7 +10,7 @@ import { Loading } from "../../ui/Loading";
 import { Tabs } from "../../ui/Tabs";
 import { FileSummaryToggle } from "../file-summaries/FileSummaryToggle";
 import { SearchFilters } from "./SearchFilters";
-import { changeSearch, isFiltered, isSearchable, searchState } from "./search";
+import { changeSearch, isFiltered, isSearchable, ownTabs, type SearchState, searchState } from "./search";
 import { renewSearch } from "./searching";
 
 /** Tabs and filters of the search, and what there is to say in place of messages. */
@@ -25,7 +25,6 @@ export function WorkspaceSearchControls() {
   // of them back may be about to set another.
   const showsFilters = state.filtersOpen || (isNarrow && areInUse);
   const otherTabs = core.features.flatMap(({ searchTabs = [] }) => searchTabs);
-  const { length } = state.results;
   const hasMail = otherTabs.some(({ id }) => id === "mail");
 
   return (
@@ -34,7 +33,7 @@ export function WorkspaceSearchControls() {
         label={t("검색 결과 종류")}
         tabs={[
           { id: "all", label: t("전체") },
-          { id: "messages", label: t("메시지"), count: state.nextCursor ? `${length}+` : length },
+          { id: "messages", label: t("메시지"), count: countResults(state) },
           { id: "files", label: t("파일") },
           ...otherTabs.map(({ id, label }) => ({ id, label: t(label) })),
         ]}
@@ -52,6 +51,14 @@ export function WorkspaceSearchControls() {
       <SearchProgress hasMail={hasMail} />
     </div>
   );
+}
+
+/** How many conversations and messages are there, as far as an answer has told. */
+function countResults(state: SearchState): number | `${number}+` | undefined {
+  const { tab, results, nextCursor, searching, loadingMore, error } = state;
+  if (nextCursor !== undefined || loadingMore) return `${results.length}+`;
+  const isAnswered = ownTabs.includes(tab) && isSearchable(state) && !searching && error === undefined;
+  return isAnswered ? results.length : undefined;
 }
 
 /** Says why there are no messages to show. */

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import type { RetentionTarget } from "../../../contracts/console/retention";
 import { useTranslate } from "../../../language/useTranslate";
-import { Callout } from "../../../ui/Callout";
+import { LoadFailure } from "../../../ui/LoadFailure";
 import { MoreButton } from "../../../ui/MoreButton";
 import { useListLoader } from "../../../ui/useListLoader";
 import { useRetryOnline } from "../../../ui/useRetryOnline";
@@ -21,6 +21,8 @@ export function RetentionTargetSearch({ policyId, onAdd }: RetentionTargetSearch
   const [query, setQuery] = useState("");
   const [loader, found] = useListLoader<PlacedTarget>();
   useRetryOnline(found.failure !== undefined, found.reload);
+  // That there is none holds only for what was searched for.
+  const isOutdated = found.rows?.length === 0 && found.loading === "first";
   return (
     <>
       <CardSearch
@@ -37,8 +39,8 @@ export function RetentionTargetSearch({ policyId, onAdd }: RetentionTargetSearch
           else loader.start((cursor) => findTargets(wanted, cursor), { keepRows: true });
         }}
       />
-      {found.failure && <Callout kind="danger">{t("팀과 채널을 검색하지 못했습니다.")}</Callout>}
-      {found.rows && <FoundTargets found={found.rows} policyId={policyId} onAdd={onAdd} />}
+      <LoadFailure of={found}>{t("팀과 채널을 검색하지 못했습니다.")}</LoadFailure>
+      {found.rows && !isOutdated && <FoundTargets found={found.rows} policyId={policyId} onAdd={onAdd} />}
       {found.nextCursor && <MoreButton loading={found.loading === "more"} onMore={found.loadMore} />}
     </>
   );

@@ -129,7 +129,7 @@ export function GroupMembers({
           <ConsoleTable
             label={t("그룹 구성원")}
             columns={[t("사용자"), t("상태"), t("그룹 역할"), t("작업")]}
-            empty={t("검색 결과 없음")}
+            empty={t("아직 구성원이 없습니다.")}
           >
             {rows.map(({ accountId, displayName, email, status, role }) => (
               <tr key={accountId}>

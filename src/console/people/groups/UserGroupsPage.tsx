@@ -73,7 +73,10 @@ export function UserGroupsPage() {
             />
             <LoadFailure of={list}>{t("사용자 그룹 목록을 불러오지 못했습니다.")}</LoadFailure>
             {list.loading === "first" && <Loading text={t("그룹 목록을 불러오는 중…")} shape="cards" />}
-            <ConsoleList rows={list.rows && groups} empty={<p>{t("검색 결과 없음")}</p>}>
+            <ConsoleList
+              rows={list.rows && groups}
+              empty={<p>{t(query ? "검색 결과 없음" : "아직 사용자 그룹이 없습니다.")}</p>}
+            >
               {(group) => (
                 <ConsoleListItem
                   key={group.id}

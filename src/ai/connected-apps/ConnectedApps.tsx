@@ -21,7 +21,15 @@ export function ConnectedApps() {
   const error = useFeatureState(connectedApps, (state) => state.error);
   usePolling(() => loadConnectedApps(core));
   useEffect(() => () => core.guards.bump("connected apps"), [core]);
-  const failure = error && <Callout kind="danger">{error}</Callout>;
+  const retry = () => {
+    connectedApps.patch(core, { error: undefined });
+    void loadConnectedApps(core);
+  };
+  const failure = error && (
+    <Callout kind="danger" onRetry={retry}>
+      {error}
+    </Callout>
+  );
   if (!known) return failure || <Loading text={t("외부 자료 연결을 확인하는 중…")} />;
 
   const { connections, calendars } = known;

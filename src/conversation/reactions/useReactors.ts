@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { listReactionUsers } from "../../api/reactions";
 import type { Message } from "../../contracts/messages";
 import type { Reaction, ReactionUserList } from "../../contracts/reactions";
@@ -23,8 +23,15 @@ export function useReactors(
     return () => clearTimeout(timer);
   }, [isShown, isWanted, count]);
 
-  const { answer, failure } = useAnswer(isWanted ? String(count) : undefined, (signal) =>
+  const { answer, failure, reload } = useAnswer(isWanted ? String(count) : undefined, (signal) =>
     listReactionUsers(channelId, id, emoji, signal),
   );
+  // Whoever comes back to it has them looked for once more.
+  const tryAgain = useEffectEvent(() => {
+    if (failure) reload();
+  });
+  useEffect(() => {
+    if (isShown) tryAgain();
+  }, [isShown]);
   return failure ? "failed" : answer;
 }

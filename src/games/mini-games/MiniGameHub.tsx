@@ -9,6 +9,7 @@ import { describeRefusal } from "../../lib/describe-refusal";
 import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { Dialog } from "../../ui/Dialog";
+import { LoadFailure } from "../../ui/LoadFailure";
 import { Loading } from "../../ui/Loading";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
@@ -39,9 +40,6 @@ export function MiniGameHub({ conversationId }: { conversationId: string }) {
     (failure) => describeRefusal(failure, t("게임을 실행하지 못했습니다.")),
     (outcome) => (outcome === "told in the conversation" ? close() : show(outcome)),
   );
-  const loadError =
-    members.failure && describeRefusal(members.failure.error, t("구성원을 불러오지 못했습니다."));
-  const error = run.error ?? loadError;
 
   const view = useRef<HTMLDivElement>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new view takes the pressed button away, and the focus with it
@@ -63,11 +61,16 @@ export function MiniGameHub({ conversationId }: { conversationId: string }) {
     if (members.isPending) return <Loading text={t("구성원을 불러오는 중입니다.")} />;
     if (game === undefined) {
       return (
-        <MiniGameCatalogue
-          isCrowded={hasTooManyMembers(members.answer ?? [])}
-          disabled={loadError !== undefined}
-          onChoose={choose}
-        />
+        <>
+          <LoadFailure of={members}>
+            {describeRefusal(members.failure?.error, t("구성원을 불러오지 못했습니다."))}
+          </LoadFailure>
+          <MiniGameCatalogue
+            isCrowded={hasTooManyMembers(members.answer ?? [])}
+            disabled={members.failure !== undefined}
+            onChoose={choose}
+          />
+        </>
       );
     }
     if (reveal) return <MiniGameOutcome key={reveal.result.id} title={t(game.title)} {...reveal} />;
@@ -132,7 +135,7 @@ export function MiniGameHub({ conversationId }: { conversationId: string }) {
       mark={game && <MiniGamePicture kind={game.kind} />}
       eyebrow={t("잠깐 쉬어 가기")}
       title={game ? t(game.title) : t("미니게임", "Mini games")}
-      error={error}
+      error={run.error}
       footer={game && renderButtons(game)}
       onClose={close}
     >

@@ -18,9 +18,11 @@ import { ActionButton } from "../../ui/ActionButton";
 import { Button } from "../../ui/Button";
 import { Callout } from "../../ui/Callout";
 import { Dialog } from "../../ui/Dialog";
+import { LoadFailure } from "../../ui/LoadFailure";
 import { Loading } from "../../ui/Loading";
 import { SearchField } from "../../ui/SearchField";
 import { useAction } from "../../ui/useAction";
+import { useAnswer } from "../../ui/useAnswer";
 import { MiniProfile } from "./MiniProfile";
 import { buildProfileUpdate, type MyPageForm } from "./my-page-form";
 import { SectionList } from "./SectionList";
@@ -34,11 +36,14 @@ export function MyPageDialog() {
   const core = useCore();
   const me = useSlice(({ account }) => account.me);
   // Much may have been set on another device since the page was opened.
-  useEffect(() => void loadMe(core), [core]);
+  const { failure, reload } = useAnswer("me", async () => {
+    await loadMe(core);
+    if (core.state.account.me === undefined) throw new Error("The profile has not come");
+  });
   const fields = useMyPageForm(me);
   return (
     <LanguageProvider language={useShownLanguage(fields.form.preferences.language)}>
-      <MyPage me={me} {...fields} />
+      <MyPage me={me} loading={{ failure, reload }} {...fields} />
     </LanguageProvider>
   );
 }
@@ -46,9 +51,10 @@ export function MyPageDialog() {
 interface MyPageProps extends ReturnType<typeof useMyPageForm> {
   /** Absent until it has loaded. */
   me: Me | undefined;
+  loading: Pick<ReturnType<typeof useAnswer>, "failure" | "reload">;
 }
 
-function MyPage({ me, form, stored, isChanged, change: changeForm, takeAnswer }: MyPageProps) {
+function MyPage({ me, loading, form, stored, isChanged, change: changeForm, takeAnswer }: MyPageProps) {
   const t = useTranslate();
   const language = useLanguage();
   const core = useCore();
@@ -174,7 +180,10 @@ function MyPage({ me, form, stored, isChanged, change: changeForm, takeAnswer }:
             {t("마이 페이지 메뉴")}
           </Button>
           {me === undefined ? (
-            <Loading text={t("프로필을 불러오는 중…")} shape="fields" />
+            <>
+              <LoadFailure of={loading}>{t("프로필을 불러오지 못했습니다.")}</LoadFailure>
+              {!loading.failure && <Loading text={t("프로필을 불러오는 중…")} shape="fields" />}
+            </>
           ) : (
             <SettingsContext value={{ user: me.user, form, change, takeSaved }}>
               <Suspense

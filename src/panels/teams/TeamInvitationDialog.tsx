@@ -13,6 +13,7 @@ import { ActionButton } from "../../ui/ActionButton";
 import { Callout } from "../../ui/Callout";
 import { Dialog } from "../../ui/Dialog";
 import { LoadFailure } from "../../ui/LoadFailure";
+import { Loading } from "../../ui/Loading";
 import { SelectField } from "../../ui/SelectField";
 import { useAction } from "../../ui/useAction";
 import { useAnswer } from "../../ui/useAnswer";
@@ -112,6 +113,7 @@ export function TeamInvitationDialog() {
         <LoadFailure of={{ failure, reload }}>
           {t("사용자를 초대할 수 있는지 확인하지 못했습니다.")}
         </LoadFailure>
+        {!settings && !failure && <Loading text={t("불러오는 중…")} />}
         {settings?.canInvite && (
           <section className="team-invitation-section">
             <h3>{t("현재 팀으로 사용자 초대")}</h3>

@@ -11,6 +11,7 @@ import { Button } from "../../../ui/Button";
 import { Callout } from "../../../ui/Callout";
 import { Disclosure } from "../../../ui/Disclosure";
 import { EmptyState } from "../../../ui/EmptyState";
+import { LoadFailure } from "../../../ui/LoadFailure";
 import { Loading } from "../../../ui/Loading";
 import { mayClose } from "../../../ui/unsaved-text";
 import { useActionLine } from "../../../ui/useActionLine";
@@ -64,8 +65,6 @@ export function ScheduledTasks({ isActive }: { isActive: boolean }) {
     void act.run(schedule, deleteNow, "예약 작업을 삭제하지 못했습니다.");
   };
   const isExpanded = isOpen ?? (schedules !== undefined && schedules.length > 0);
-  const error =
-    act.error ?? (failure && describeRefusal(failure.error, t("예약 작업을 불러오지 못했습니다.")));
   const editor = useRef<HTMLDivElement>(null);
   const edit = (schedule: AiSchedule | "new") => {
     const isOther = keyOf(schedule) !== (editing && keyOf(editing));
@@ -90,7 +89,7 @@ export function ScheduledTasks({ isActive }: { isActive: boolean }) {
           </Button>
         </EmptyState>
       )}
-      {!schedules && !error && <Loading text={t("예약을 불러오는 중…")} shape="cards" />}
+      {!schedules && !failure && <Loading text={t("예약을 불러오는 중…")} shape="cards" />}
       <Disclosure
         isOpen={isExpanded}
         onToggle={setOpen}
@@ -146,7 +145,10 @@ export function ScheduledTasks({ isActive }: { isActive: boolean }) {
           />
         </div>
       )}
-      {error && <Callout kind="danger">{error}</Callout>}
+      {act.error && <Callout kind="danger">{act.error}</Callout>}
+      <LoadFailure of={{ failure, reload }}>
+        {describeRefusal(failure?.error, t("예약 작업을 불러오지 못했습니다."))}
+      </LoadFailure>
     </div>
   );
 }

@@ -7,6 +7,7 @@ import type { Organization, WorkspaceRole } from "../../../contracts/people";
 import { useTranslate } from "../../../language/useTranslate";
 import { teamRoleLabels } from "../../../panels/teams/team-roles";
 import { ActionButton } from "../../../ui/ActionButton";
+import { LoadFailure } from "../../../ui/LoadFailure";
 import type { useAnswer } from "../../../ui/useAnswer";
 import { ConsoleAdder } from "../../frame/ConsoleAdder";
 import { type ChangeMembership, listTeamMemberships } from "./memberships";
@@ -141,15 +142,12 @@ export function UserTeams({ user, teams, nameOf, isBusy, change, onAdd, onRemove
             </ActionButton>
           </>
         ) : (
-          <p>
-            {t(
-              teams.isPending
-                ? "팀 목록을 불러오는 중…"
-                : teams.failure
-                  ? "팀 목록을 불러오지 못했습니다."
-                  : "추가할 수 있는 팀이 없습니다.",
+          <>
+            <LoadFailure of={teams}>{t("팀 목록을 불러오지 못했습니다.")}</LoadFailure>
+            {!teams.failure && (
+              <p>{t(teams.isPending ? "팀 목록을 불러오는 중…" : "추가할 수 있는 팀이 없습니다.")}</p>
             )}
-          </p>
+          </>
         )}
       </ConsoleAdder>
     </div>

@@ -27,7 +27,7 @@ export function ReplayViewer({ conversationId }: { conversationId: string }) {
   const t = useTranslate();
   const language = useLanguage();
   const viewer = useRef<HTMLElement>(null);
-  const { answer, failure } = useAnswer(conversationId, (signal, id) => watchReplay(id, signal));
+  const { answer, failure, reload } = useAnswer(conversationId, (signal, id) => watchReplay(id, signal));
   const close = () => battleState.patch(core, { isReplayOpen: false });
   useKeyLayer(close);
   useDialogFocus(viewer);
@@ -46,7 +46,9 @@ export function ReplayViewer({ conversationId }: { conversationId: string }) {
         <IconButton icon="close" label={t("리플레이 닫기")} onClick={close} />
       </header>
       {failure ? (
-        <Callout kind="danger">{translateMessage(language, describeFailure(failure.error))}</Callout>
+        <Callout kind="danger" onRetry={failure.error instanceof TankRefusal ? undefined : reload}>
+          {translateMessage(language, describeFailure(failure.error))}
+        </Callout>
       ) : answer ? (
         <ReplayPlayer replay={answer} />
       ) : (

@@ -228,6 +228,7 @@ export const english = {
   "온라인에서 열기": "Open online",
   "외부 링크": "External link",
   "왼쪽에서 첫 이모지를 등록하세요.": "Add the first emoji from the panel on the left.",
+  "위에서 첫 이모지를 등록하세요.": "Add the first emoji above.",
   "원본 메시지 보기": "View original message",
   "원본 이미지 열기": "Open original image",
   "음식과 음료": "Food & drink",

@@ -5,6 +5,7 @@ import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { countOf } from "../../language/count-of";
 import { useTranslate } from "../../language/useTranslate";
+import { useNarrowScreen } from "../../lib/screen";
 import { Callout } from "../../ui/Callout";
 import { EmptyState } from "../../ui/EmptyState";
 import { IconButton } from "../../ui/IconButton";
@@ -23,6 +24,7 @@ export function CustomEmojiLibrary({ isBusy, onRemove }: CustomEmojiLibraryProps
   const t = useTranslate();
   const core = useCore();
   const { list: emojis, status } = useFeatureState(customEmojis, (state) => state);
+  const isNarrow = useNarrowScreen();
   const [query, setQuery] = useState("");
   const wanted = query.trim().toLowerCase();
   const found = emojis.filter(({ name }) => name.includes(wanted));
@@ -52,7 +54,13 @@ export function CustomEmojiLibrary({ isBusy, onRemove }: CustomEmojiLibraryProps
         <EmptyState
           icon="smile"
           title={t("표시할 커스텀 이모지가 없습니다.")}
-          text={t(wanted ? "다른 이름으로 검색해 보세요." : "왼쪽에서 첫 이모지를 등록하세요.")}
+          text={t(
+            wanted
+              ? "다른 이름으로 검색해 보세요."
+              : isNarrow
+                ? "위에서 첫 이모지를 등록하세요."
+                : "왼쪽에서 첫 이모지를 등록하세요.",
+          )}
         />
       )}
       <ul className="custom-emoji-library-list">

@@ -112,6 +112,7 @@ export function OrganizationDirectoryDialog() {
           />
           <Button
             icon="user"
+            title={directory && ownUnitId === undefined ? t("소속 미지정") : undefined}
             disabled={ownUnitId === undefined}
             onClick={() => ownUnitId !== undefined && select(ownUnitId)}
           >

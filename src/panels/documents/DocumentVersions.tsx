@@ -57,7 +57,7 @@ export function DocumentVersions({ versions, canRestore }: DocumentVersionsProps
                   disabled={isRestoring}
                   onClick={() => {
                     const question = t(
-                      `버전 ${version.revision}을 복구하시겠습니까? 현재 문서는 새 버전으로 보존됩니다.`,
+                      `버전 ${version.revision}${/[2459]$/.test(`${version.revision}`) ? "를" : "을"} 복구하시겠습니까? 현재 문서는 새 버전으로 보존됩니다.`,
                       `Restore version ${version.revision}? The current document is kept as a new version.`,
                     );
                     if (confirm(question)) restore(() => restoreDocumentVersion(core, version.id));

@@ -74,7 +74,7 @@ export function AllUsersPage() {
 
   const resetPassword = ({ accountId, displayName, email }: AdminAccount) => {
     const question = t(
-      `${displayName}님에게 30분 동안 한 번만 사용할 수 있는 비밀번호 재설정 링크를 ${email}로 보낼까요?`,
+      `${displayName}님에게 30분 동안 한 번만 사용할 수 있는 비밀번호 재설정 링크를 ${email} 주소로 보낼까요?`,
       `Send ${displayName} a password reset link to ${email}? It works once, for 30 minutes.`,
     );
     if (!confirm(question)) return;
@@ -84,7 +84,7 @@ export function AllUsersPage() {
         await sendMailOnce(mail, () => resetAdminUserPassword(accountId));
         action.report(
           t(
-            `${displayName}님의 비밀번호 재설정 링크를 ${email}로 전송했습니다.`,
+            `${displayName}님의 비밀번호 재설정 링크를 ${email} 주소로 전송했습니다.`,
             `The password reset link for ${displayName} was sent to ${email}.`,
           ),
         );

@@ -31,7 +31,7 @@ export function UserRow({ user, busy, onToggleStatus, onResetPassword, onManage 
   const t = useTranslate();
   const language = useLanguage();
   const format = (moment: string | null) => formatConsoleDateTime(t, moment, language);
-  const days = Math.max(0, Math.floor((serverNow() - Date.parse(user.createdAt)) / dayMs)).toLocaleString();
+  const days = Math.max(0, Math.floor((serverNow() - Date.parse(user.createdAt)) / dayMs));
   return (
     <tr>
       <td className="users-name">
@@ -42,7 +42,7 @@ export function UserRow({ user, busy, onToggleStatus, onResetPassword, onManage 
       </td>
       <td>{t(user.status === "active" ? "활성" : "비활성")}</td>
       <td className="users-time">
-        {format(user.createdAt)}&nbsp;<small>({t(`${days}일`, `${days} days`)})</small>
+        {format(user.createdAt)}&nbsp;<small>({t(`${days.toLocaleString()}일`, countOf(days, "day"))})</small>
       </td>
       <td className="users-time">{format(user.firstLoginAt)}</td>
       <td className="users-time">{format(user.lastLoginAt)}</td>

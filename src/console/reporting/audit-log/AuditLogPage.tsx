@@ -2,6 +2,7 @@ import "./AuditLogPage.css";
 import { useState } from "react";
 import { listAuditLog } from "../../../api/console/audit";
 import type { AuditLogCursor } from "../../../contracts/console/audit";
+import { countOf } from "../../../language/count-of";
 import { useTranslate } from "../../../language/useTranslate";
 import { Button } from "../../../ui/Button";
 import { Callout } from "../../../ui/Callout";
@@ -57,7 +58,7 @@ export function AuditLogPage() {
             {answer &&
               t(
                 `${cursors.length + 1}페이지 · ${answer.events.length}건`,
-                `Page ${cursors.length + 1} · ${answer.events.length} records`,
+                `Page ${cursors.length + 1} · ${countOf(answer.events.length, "record")}`,
               )}
           </p>
           <Button

@@ -9,6 +9,9 @@ import { getKeptFiles, keepFiles } from "./files/kept-files";
 import { describeFileLimit } from "./files/picked-files";
 import { type ComposerPlace, findMountedComposer } from "./mounted-composers";
 
+/** A syllable often ends with the key that sends it: whoever presses that means what they see. */
+const sendingMs = 100;
+
 /** Whether a text begins with these words, in paragraphs of their own. */
 export const beginsWith = (text: string, first: string) =>
   first !== "" && `${text}\n\n`.startsWith(`${first}\n\n`);
@@ -60,7 +63,8 @@ function putBefore(composer: Composer, first: string, content: Content, isKept: 
   else if (hasTooMany) composer.patch({ error: describeFileLimit(maxFilesPerMessage, composer.t) });
   if (!isKept && (isTooLong || hasTooMany)) return false;
   if (composer.box?.isComposing) {
-    composer.box.afterComposition(() => void putBefore(composer, first, content, isKept));
+    const { core, place, box } = composer;
+    box.afterComposition(() => setTimeout(putBehind, sendingMs, core, place, first, content, true));
     return true;
   }
   const isAlone = text === content.text && files.length === content.files.length;

@@ -14,6 +14,7 @@ import { sendMessage } from "../../core/sending/send-message";
 import { aChannel, createTestCore } from "../../core/test-core";
 import { pause } from "../../lib/pause";
 import * as waiting from "../../lib/waiting";
+import { createContent } from "./content";
 import { addComposerFiles } from "./files/picked-files";
 import { loadActing } from "./load-acting";
 import {
@@ -21,6 +22,7 @@ import {
   confirmChannelWideMention,
   sendWithoutMentionNotice,
 } from "./mention-check/decisions";
+import { putBack } from "./put-back";
 import { submitComposer } from "./submission";
 import { aMessage, createTestComposer, later } from "./test-composer";
 
@@ -134,6 +136,28 @@ describe("sending", () => {
     await sending;
     expect(send.mock.calls.map(([, , { text }]) => text)).toEqual(["@kim 봐 주세요", "급해"]);
     expect(composer.state.content.text).toBe("지금");
+  });
+
+  it("sends a syllable's message as it has become by then, without the words that wait for its end", async () => {
+    vi.useFakeTimers({ toFake: ["setTimeout"] });
+    const { core, composer, box, type } = createTestComposer();
+    let end = () => {};
+    type("@정수 확인해");
+    box.isComposing = true;
+    box.afterComposition = (change) => {
+      end = change;
+    };
+    putBack(core, composer.place, createContent({ text: "돌아온 말" }));
+    box.settle.mockImplementationOnce(() => {
+      box.isComposing = false;
+      type("@정수아 확인해");
+      end();
+    });
+    await submitComposer(composer);
+    expect([sent[0]?.text, box.text]).toEqual(["@정수아 확인해", ""]);
+    vi.runAllTimers();
+    expect(box.text).toBe("돌아온 말");
+    vi.useRealTimers();
   });
 
   it("leaves what is being written alone when an earlier message has a question", async () => {

@@ -32,9 +32,11 @@ export function canSubmit({ content, editing }: Submission): boolean {
   return content.text.trim() !== "" || content.files.length > 0;
 }
 
-export function takeSubmission({ box, state }: Composer): Submission {
-  box?.settle();
-  return { content: state.content, editing: state.editing };
+export function takeSubmission(composer: Composer): Submission {
+  // What has waited for the end of a syllable changes the text now.
+  composer.box?.settle();
+  const { content, editing } = composer.state;
+  return { content, editing };
 }
 
 /** Sends what stands in the composer, saves the edit, or runs the command. */

@@ -69,6 +69,7 @@ test.each<[string, Partial<KeyPress>, () => unknown, unknown]>([
   ["ctrl+shift+A", {}, () => location.pathname, "/profile"],
   ["ctrl+.", { code: "Period" }, () => core.state.view.panel?.name, "info"],
   ["cmd+alt+ˆ", { code: "KeyI" }, () => core.state.view.panel?.name, "info"],
+  ["ctrl+alt+i", { getModifierState: () => true }, () => core.state.view.panel?.name, "info"],
 ])("%s works wherever one types", (keys, change, read, expected) => {
   expect([press(keys, { ...field(), ...change }), read()]).toEqual([true, expected]);
 });

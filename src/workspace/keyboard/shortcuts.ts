@@ -79,8 +79,9 @@ function findAction({ parts }: Core, name: string): Action | undefined {
 function nameKeyPress(press: KeyPress): string | undefined {
   const { altKey, ctrlKey, metaKey, shiftKey } = press;
   const primary = ctrlKey || metaKey;
-  // On many keyboards AltGr, which counts as Ctrl and Alt together, writes characters.
-  if (!(primary || altKey) || press.getModifierState("AltGraph")) return undefined;
+  // On many keyboards AltGr, which counts as Ctrl and Alt together, writes characters. Some browsers call those two AltGr, too.
+  const isWriting = !metaKey && press.getModifierState("AltGraph") && /^[^a-z\d]$/i.test(press.key);
+  if (!(primary || altKey) || isWriting) return undefined;
   const modifiers = [primary && "primary", altKey && "alt", shiftKey && "shift"];
   return [...modifiers.filter((modifier) => modifier !== false), nameKey(press)].join("+");
 }

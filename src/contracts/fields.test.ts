@@ -31,6 +31,7 @@ describe.each([
     cases: [
       ["견적\u202efdp.exe", "견적fdp.exe"],
       ["\u2067김서연\u2069", "김서연"],
+      ["보고서.pdf".normalize("NFD"), "보고서.pdf"],
       ["\u200b\u2060", "?"],
       ["\u3164", "?"],
       ["", ""],

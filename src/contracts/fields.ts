@@ -60,9 +60,12 @@ export function oneOf<const Words extends readonly string[]>(words: Words) {
 const turningSigns = /[\u061c\u200e\u200f\u202a-\u202e\u2066-\u2069]/g;
 const visibleSign = /[^\s\p{Cc}\p{Cf}\p{Default_Ignorable_Code_Point}\u2800]/u;
 
-/** A name that somebody chose, without signs that turn text around; empty if nothing of it can be seen. */
+/**
+ * A name that somebody chose, without signs that turn text around; empty if nothing of it can be seen. Its letters are whole,
+ * as people type them who search for it: names of files come from a Mac in parts.
+ */
 export function toHonestName(name: string): string {
-  return visibleSign.test(name) ? name.replace(turningSigns, "") : "";
+  return visibleSign.test(name) ? name.replace(turningSigns, "").normalize() : "";
 }
 
 /** `toHonestName` for a name that shows alone, such as that of a file: one that cannot be seen is a question mark. */

@@ -89,7 +89,7 @@ export function AnnouncementEditor({ opened, onSaved, onConflict }: Announcement
       for (const file of taken) await changeAttachments(() => attachFile(before, file));
       const text = t(`${taken.length}개 첨부 파일을 등록했습니다.`, `Attached files: ${taken.length}`);
       if (taken.length === files.length) return text;
-      const left = files.slice(taken.length).map(({ name }) => toShownName(name.normalize("NFC")));
+      const left = files.slice(taken.length).map(({ name }) => toShownName(name));
       const most = maxAnnouncementAttachments;
       return `${text} ${t(`최대 ${most}개여서 등록하지 못한 파일`, `Left out, as ${most} is the most`)}: ${left.join(", ")}`;
     },

@@ -10,6 +10,8 @@ vi.mock("../api/session");
 
 let hasFocus: boolean;
 let page: EventTarget;
+/** How many letters the browser still stores. */
+let room: number;
 
 /** What a team opens with: the same person has another id in each. */
 const inTeam = (teamId: string, accountId = "seoyeon") =>
@@ -43,6 +45,7 @@ function openPage(bootstrap: Bootstrap): BrowserSession {
 
 beforeEach(() => {
   hasFocus = true;
+  room = Infinity;
   page = new EventTarget();
   const items = new Map<string, string>();
   vi.stubGlobal("addEventListener", page.addEventListener.bind(page));
@@ -56,6 +59,9 @@ beforeEach(() => {
   vi.stubGlobal("localStorage", {
     getItem: (key: string) => items.get(key) ?? null,
     setItem(key: string, value: string) {
+      const growth = value.length - (items.get(key)?.length ?? 0);
+      if (growth > room) throw new DOMException("The quota has been exceeded.", "QuotaExceededError");
+      room -= growth;
       items.set(key, value);
       page.dispatchEvent(Object.assign(new Event("storage"), { key }));
     },
@@ -143,6 +149,15 @@ test("a refused request waits for the next session only where this one has ended
   expect(await hasLeft(request)).toBe(false);
   session.open(inTeam("home"));
   await request;
+});
+
+test("whoever signs in is let in where drafts have taken the last room that the browser had", async () => {
+  const session = openPage(inTeam("home"));
+  session.signOut();
+  room = 0;
+  await session.change(async () => {});
+  const next = openPage(inTeam("home"));
+  expect(next.hold(false)).toBeUndefined();
 });
 
 test("a sign-out that did not reach the server is made up for before anything opens", async () => {

@@ -25,6 +25,7 @@ export type SessionOwner = "this-person" | "somebody-else" | "nobody" | "signed-
 export const sessionBackEvent = "pellora:session-back";
 
 const storageKey = "pellora:session";
+const noteLength = 256;
 /** Held by whoever changes the session. */
 const changeLock = "pellora:session-change";
 /** Held by every request that needs the session as it is, until it has reached the server. */
@@ -226,7 +227,7 @@ export class BrowserSession implements SessionGate {
   }
 
   private get text(): string | undefined {
-    return readStorageItem("persistent", storageKey) ?? this.remembered;
+    return readStorageItem("persistent", storageKey)?.trimEnd() ?? this.remembered;
   }
 
   private get standing(): Standing | undefined {
@@ -242,7 +243,8 @@ export class BrowserSession implements SessionGate {
 
   private note(standing: Standing): void {
     this.remembered = JSON.stringify(standing);
-    writeStorageItem("persistent", storageKey, this.remembered);
+    // Always as long: where the browser has no room left, an old standing would shut everybody out.
+    writeStorageItem("persistent", storageKey, this.remembered.padEnd(noteLength));
     this.hear();
   }
 

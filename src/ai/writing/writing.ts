@@ -10,9 +10,8 @@ import type { Core } from "../../core/core";
 import { FeatureState, useFeatureState } from "../../core/feature-state";
 import { openThread } from "../../core/navigation/navigate";
 import type { KnownText } from "../../language/texts";
+import { readLeft, storeLeft } from "../../lib/left-words";
 import { truncateText } from "../../lib/message-text";
-import { parseJson } from "../../lib/parse-json";
-import { readStorageItem, writeStorageItem } from "../../lib/storage";
 
 /** The help with what is written at one place. */
 interface Writing {
@@ -52,42 +51,33 @@ const untouched: Writing = {
 const storageKey = ({ accountKey, organizationId }: Core) =>
   `pellora-ai-writing:${accountKey}:${organizationId}`;
 
-/** What waits for the person's return, by the place. */
-const LeftWritings = z.catch(
-  z.record(
-    z.string(),
-    z.object({
-      instruction: z.string(),
-      useContext: z.boolean(),
-      reference: z.optional(z.object({ id: z.string(), createdAt: z.string() })),
-      result: z.string(),
-      basis: z.string(),
-      followed: z.string(),
-    }),
-  ),
-  {},
-);
+/** What waits for the person's return. */
+const LeftWriting = z.object({
+  instruction: z.string(),
+  useContext: z.boolean(),
+  reference: z.optional(z.object({ id: z.string(), createdAt: z.string() })),
+  result: z.string(),
+  basis: z.string(),
+  followed: z.string(),
+});
 
 /** It is kept as the text beside it is, also when the page goes or another team takes its place. */
-function storeWritings(core: Core): void {
-  const left = Object.entries(writings.get(core)).filter(
-    ([, { instruction, result } = untouched]) =>
-      result !== "" || (instruction !== "" && instruction !== describeReply(core)),
-  );
-  const stored = LeftWritings.parse(Object.fromEntries(left));
-  writeStorageItem("tab", storageKey(core), JSON.stringify(stored));
+function keepWriting(core: Core, key: string): void {
+  const writing = writings.get(core)[key] ?? untouched;
+  const { instruction, result } = writing;
+  const isLeft = result !== "" || (instruction !== "" && instruction !== describeReply(core));
+  storeLeft(storageKey(core), key, isLeft ? LeftWriting.parse(writing) : undefined);
 }
 
 /** By the place, so that a draft that comes late is there when the person comes back. */
-const writings = new FeatureState<Readonly<Record<string, Writing | undefined>>>((core) => {
-  const stored = LeftWritings.parse(parseJson(readStorageItem("tab", storageKey(core))));
-  return Object.fromEntries(
-    Object.entries(stored).map(([key, { reference, ...left }]) => [
+const writings = new FeatureState<Readonly<Record<string, Writing | undefined>>>((core) =>
+  Object.fromEntries(
+    Object.entries(readLeft(storageKey(core), LeftWriting)).map(([key, { reference, ...left }]) => [
       key,
       { ...untouched, ...left, reference },
     ]),
-  );
-});
+  ),
+);
 
 export function getWriting({ core, place }: Composer): Writing {
   return writings.get(core)[getPlaceKey(place)] ?? untouched;
@@ -100,7 +90,7 @@ export function useWriting<Value>(select: (writing: Writing) => Value): Value {
 
 function changeAt(core: Core, key: string, change: Partial<Writing>): void {
   writings.patch(core, (all) => ({ [key]: { ...(all[key] ?? untouched), ...change } }));
-  if (change.instruction !== undefined || change.result !== undefined) storeWritings(core);
+  if (change.instruction !== undefined || change.result !== undefined) keepWriting(core, key);
 }
 
 export function changeWriting({ core, place }: Composer, change: Partial<Writing>): void {

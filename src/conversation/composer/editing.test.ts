@@ -189,15 +189,23 @@ it("brings nothing back of an edit that was kept while its page was out of sight
   }
 });
 
-it("finds an edit again that the page was reloaded in", () => {
-  const before = createTestComposer();
-  before.edit(aMessage());
-  before.type("changed");
-  keepUnfinishedEdit(before.composer);
-  const { sessionStorage } = globalThis;
-  const core = createTestCore();
-  vi.stubGlobal("sessionStorage", sessionStorage);
-  const after = createTestComposer(core);
-  after.edit(aMessage());
-  expect(after.box.text).toBe("changed");
+it("finds the edits again that were under way in two tabs when they were closed", () => {
+  const openTab = (storage?: Storage) => {
+    const core = createTestCore();
+    if (storage) vi.stubGlobal("localStorage", storage);
+    return createTestComposer(core);
+  };
+  const first = openTab();
+  const { localStorage } = globalThis;
+  const second = openTab(localStorage);
+  for (const [id, tab] of Object.entries({ first, second })) {
+    tab.edit(aMessage({ id }));
+    tab.type(`changed in the ${id}`);
+  }
+  for (const { composer } of [first, second]) keepUnfinishedEdit(composer);
+  const next = openTab(localStorage);
+  for (const id of ["first", "second"]) {
+    next.edit(aMessage({ id }));
+    expect(next.box.text).toBe(`changed in the ${id}`);
+  }
 });

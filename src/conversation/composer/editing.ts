@@ -6,7 +6,7 @@ import { findMessage } from "../../core/messages/timeline";
 import { openFoundMessage } from "../../core/navigation/navigate";
 import { getThreadRootId } from "../../core/navigation/view";
 import { parseJson } from "../../lib/parse-json";
-import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
+import { readStorageItem, writeStorageItem } from "../../lib/storage";
 import { beginWaiting } from "../../lib/waiting";
 import { confirmDiscard } from "../../ui/unsaved-text";
 import { startEditing, stopEditing } from "../message-actions/edit-message";
@@ -17,7 +17,6 @@ import type { Check } from "./mention-check/mention-check";
 import { listMountedComposers } from "./mounted-composers";
 
 const UnfinishedEdit = z.object({
-  messageId: z.string(),
   text: z.string(),
   priority: MessagePriority,
   /** What the message said when the edit began. */
@@ -25,40 +24,23 @@ const UnfinishedEdit = z.object({
 });
 type UnfinishedEdit = z.infer<typeof UnfinishedEdit>;
 
-const buildKey = ({ accountKey }: Core) => `pellora:unfinished-edit:${accountKey}`;
+const buildKey = ({ accountKey }: Core) => `pellora:unfinished-edits:${accountKey}`;
 
-/**
- * The edits that were neither saved nor thrown away. Each comes back when its message is edited again, in whichever
- * composer, also after a reload.
- */
-const unfinished = new FeatureState<{ edits: readonly UnfinishedEdit[] }>((core) => {
-  // An earlier version kept only the latest, by itself.
-  const stored = [parseJson(readStorageItem("tab", buildKey(core)))].flat();
-  return { edits: z.array(UnfinishedEdit).safeParse(stored).data ?? [] };
-});
+const readStored = (core: Core) =>
+  z.record(z.string(), UnfinishedEdit).safeParse(parseJson(readStorageItem("persistent", buildKey(core))))
+    .data;
 
-export function findUnfinished(core: Core, messageId: string): UnfinishedEdit | undefined {
-  return unfinished.get(core).edits.find((edit) => edit.messageId === messageId);
-}
+/** The edits that were neither saved nor thrown away here, by message, also where the browser has no room for them. */
+const unfinished = new FeatureState<Readonly<Record<string, UnfinishedEdit | undefined>>>(() => ({}));
 
-function storeUnfinished(core: Core, edits: readonly UnfinishedEdit[]): void {
-  unfinished.patch(core, { edits });
-  if (edits.length === 0) removeStorageItem("tab", buildKey(core));
-  else writeStorageItem("tab", buildKey(core), JSON.stringify(edits));
-}
+/** An edit comes back when its message is edited again, in whichever composer, also after its tab was closed. */
+export const findUnfinished = (core: Core, messageId: string): UnfinishedEdit | undefined =>
+  unfinished.get(core)[messageId] ?? readStored(core)?.[messageId];
 
-/** Keeps it for a page that may go. */
-export function rememberUnfinished(core: Core, edit: UnfinishedEdit): void {
-  forgetUnfinished(core, edit.messageId);
-  storeUnfinished(core, [...unfinished.get(core).edits, edit]);
-}
-
-export function forgetUnfinished(core: Core, messageId: string): void {
-  if (findUnfinished(core, messageId) === undefined) return;
-  storeUnfinished(
-    core,
-    unfinished.get(core).edits.filter((edit) => edit.messageId !== messageId),
-  );
+/** Keeps an edit for a page that may go, or forgets it; other tabs may keep others. */
+export function noteUnfinished(core: Core, messageId: string, edit?: UnfinishedEdit): void {
+  unfinished.patch(core, { [messageId]: edit });
+  writeStorageItem("persistent", buildKey(core), JSON.stringify({ ...readStored(core), [messageId]: edit }));
 }
 
 export function isUnchanged(message: Message, { text, priority }: Content): boolean {
@@ -71,7 +53,7 @@ export function keepUnfinishedEdit(composer: Composer): void {
   const { editing, content } = state;
   if (!editing || content === settledEdit || isUnchanged(editing, content)) return;
   const { text, priority } = content;
-  rememberUnfinished(core, { messageId: editing.id, text, priority, before: editedFrom?.text });
+  noteUnfinished(core, editing.id, { text, priority, before: editedFrom?.text });
 }
 
 /** Goes on with the edit of a message as it was left, or begins one. */
@@ -80,7 +62,7 @@ function startEdit(composer: Composer, message: Message): void {
   const left = findUnfinished(core, message.id);
   const { text, priority } = left ?? message;
   composer.editedFrom = { ...message, text: left?.before ?? message.text };
-  forgetUnfinished(core, message.id);
+  noteUnfinished(core, message.id);
   composer.load(createContent({ text, priority }));
 }
 
@@ -174,7 +156,7 @@ export function cancelEdit(composer: Composer): void {
 function leaveEdit(composer: Composer, messageId: string, settled: Content): void {
   const { core } = composer;
   composer.settledEdit = settled;
-  forgetUnfinished(core, messageId);
+  noteUnfinished(core, messageId);
   stopEditing(core, messageId);
   // At once, and not only when the screen is drawn: what was typed behind the edit may follow in the same moment.
   followEditedMessage(composer, undefined);
@@ -213,7 +195,7 @@ export async function saveEdit(
   const { text, priority } = content;
   const isStillWaiting = beginWaiting();
   leaveEdit(composer, message.id, content);
-  rememberUnfinished(core, { messageId: message.id, text, priority, before: editedFrom.text });
+  noteUnfinished(core, message.id, { text, priority, before: editedFrom.text });
   const acting = await loadActing().catch(() => undefined);
   if (acting !== undefined) await acting.sendEdit(composer, editedFrom, content, isStillWaiting, check);
   else tellUnsaved(core, message, core.t("메시지를 수정하지 못했습니다. 잠시 후 다시 시도해 주세요."));

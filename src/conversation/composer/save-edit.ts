@@ -11,13 +11,7 @@ import { saveMessageEdit, startEditing } from "../message-actions/edit-message";
 import type { Composer } from "./composer";
 import type { ComposerState } from "./composer-state";
 import { type Content, createContent } from "./content";
-import {
-  findUnfinished,
-  followEditedMessage,
-  forgetUnfinished,
-  rememberUnfinished,
-  tellUnsaved,
-} from "./editing";
+import { findUnfinished, followEditedMessage, noteUnfinished, tellUnsaved } from "./editing";
 import { letWriteOn } from "./let-write-on";
 import { type Check, isConsent, noConsent } from "./mention-check/mention-check";
 import { putBack } from "./put-back";
@@ -48,7 +42,7 @@ async function sendNextEdit(
   const isUndoing = isOvertaken(core, message, newest);
   // Told once, they may mean it.
   if (isUndoing && isRemembered(core, message.id, text))
-    rememberUnfinished(core, { messageId: message.id, text, priority, before: newest.text });
+    noteUnfinished(core, message.id, { text, priority, before: newest.text });
   const failure = isUndoing
     ? {
         editError: t(
@@ -57,7 +51,7 @@ async function sendNextEdit(
       }
     : await trySaving(composer, message, content, check);
   if (failure === undefined) {
-    if (isRemembered(core, message.id, text)) forgetUnfinished(core, message.id);
+    if (isRemembered(core, message.id, text)) noteUnfinished(core, message.id);
     return;
   }
   // A question about mentions has waited already.

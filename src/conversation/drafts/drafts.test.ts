@@ -9,7 +9,7 @@ import { removeConversation } from "../../core/team/team";
 import { aChannel, aMessage, createTestCore } from "../../core/test-core";
 import { buildDraftsKey } from "../../lib/storage";
 import { flushDraftsEvent } from "../../lib/update-restart";
-import { rememberUnfinished } from "../composer/editing";
+import { noteUnfinished } from "../composer/editing";
 import { getComposedId, listDraftsElsewhere } from "./draft-list";
 import { draftLists } from "./draft-state";
 import { deleteDraft, updateDrafts } from "./drafts";
@@ -351,7 +351,7 @@ test("an edit that goes on in a restored channel leaves no copy of its words amo
       bootstrap: { ...core.state.team.bootstrap, channels: [aChannel("general", { archivedAt })] },
     });
   archive("2026-03-02T00:00:00.000Z");
-  rememberUnfinished(core, { messageId: "m5", text: "at four", priority: "standard" });
+  noteUnfinished(core, "m5", { text: "at four", priority: "standard" });
   core.patch("view", { editingMessageId: "m5" });
   type("general", "first this\n\nat four\n\nthen that");
   archive(null);

@@ -3,8 +3,7 @@ import { mailApi } from "../../api/mail";
 import type { MailAiRequest, MailAiResult, MailMessage } from "../../contracts/mail";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
-import { parseJson } from "../../lib/parse-json";
-import { readStorageItem, writeStorageItem } from "../../lib/storage";
+import { readLeft, storeLeft } from "../../lib/left-words";
 import { mailErrorText } from "../mail-error-text";
 
 export type MailAiAction = MailAiRequest["action"];
@@ -32,11 +31,10 @@ interface MailAssistance {
 const nothingAsked = { asked: undefined, isPending: false, error: undefined, result: undefined };
 
 const storageKey = ({ accountKey }: Core) => `pellora:mail-instructions:${accountKey}`;
-const StoredInstructions = z.catch(z.record(z.string(), z.string()), {});
 
 /** It stays while the panel is closed: on a phone that covers the very mail that it is about. */
 export const mailAssistance = new FeatureState<MailAssistance>((core) => ({
-  instructions: StoredInstructions.parse(parseJson(readStorageItem("tab", storageKey(core)))),
+  instructions: readLeft(storageKey(core), z.string()),
   language: undefined,
   ...nothingAsked,
 }));
@@ -48,12 +46,12 @@ const keyOf = ({ accountId, threadId }: WithConversation) => `${accountId} ${thr
 export const getInstruction = ({ instructions }: MailAssistance, mail: WithConversation): string =>
   instructions[keyOf(mail)] ?? "";
 
-/** What is written here is there after a reload, too. */
+/** What is written here is there on the next page, too. */
 export function writeInstruction(core: Core, mail: WithConversation, text: string): void {
   const { [keyOf(mail)]: _, ...others } = mailAssistance.get(core).instructions;
   const instructions = text === "" ? others : { ...others, [keyOf(mail)]: text };
   mailAssistance.patch(core, { instructions });
-  writeStorageItem("tab", storageKey(core), JSON.stringify(instructions));
+  storeLeft(storageKey(core), keyOf(mail), text || undefined);
 }
 
 const guardName = "mail assistance";

@@ -2,8 +2,7 @@ import * as z from "zod/mini";
 import type { ImapAccountRequest, MailAccount, MailServerSettings } from "../../contracts/mail";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
-import { parseJson } from "../../lib/parse-json";
-import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
+import { readLeft, storeLeft } from "../../lib/left-words";
 
 export type MailServer = "imap" | "smtp";
 
@@ -31,7 +30,7 @@ const StoredServer = z.object({
   port: z.number(),
   security: z.enum(["tls", "starttls"]),
   username: z.string(),
-  password: z.catch(z.string(), ""),
+  password: z.string(),
 });
 const StoredForm = z.object({
   email: z.string(),
@@ -48,18 +47,20 @@ interface Linking {
 }
 
 export const linking = new FeatureState<Linking>((core) => ({
-  form: StoredForm.safeParse(parseJson(readStorageItem("tab", storageKey(core)))).data,
+  form: readLeft(storageKey(core), StoredForm).form,
   sent: {},
 }));
+
+const leavePasswordsOut = (form: ImapAccountRequest): ImapAccountRequest => ({
+  ...form,
+  imap: { ...form.imap, password: "" },
+  smtp: { ...form.smtp, password: "" },
+});
 
 /** The browser keeps everything but the passwords. */
 export function writeForm(core: Core, form: ImapAccountRequest | undefined): void {
   linking.patch(core, { form });
-  if (form === undefined) removeStorageItem("tab", storageKey(core));
-  else {
-    const leaveOut = (name: string, value: unknown) => (name === "password" ? undefined : value);
-    writeStorageItem("tab", storageKey(core), JSON.stringify(form, leaveOut));
-  }
+  storeLeft(storageKey(core), "form", form && leavePasswordsOut(form));
 }
 
 /** Changes the address; names that were left as it was go along. */
@@ -71,9 +72,7 @@ export function changeEmail(form: ImapAccountRequest, email: string): ImapAccoun
 
 /** Takes the form away once the server has it. */
 export function noteSentForm(core: Core, form: ImapAccountRequest): void {
-  const imap = { ...form.imap, password: "" };
-  const smtp = { ...form.smtp, password: "" };
-  linking.patch(core, ({ sent }) => ({ sent: { ...sent, [form.email.trim()]: { ...form, imap, smtp } } }));
+  linking.patch(core, ({ sent }) => ({ sent: { ...sent, [form.email.trim()]: leavePasswordsOut(form) } }));
   writeForm(core, undefined);
 }
 

@@ -5,8 +5,7 @@ import { useCore } from "../../core/context";
 import type { Core } from "../../core/core";
 import { isOpenConversation } from "../../core/navigation/view";
 import { useTranslate } from "../../language/useTranslate";
-import { parseJson } from "../../lib/parse-json";
-import { readStorageItem, writeStorageItem } from "../../lib/storage";
+import { readLeft, storeLeft } from "../../lib/left-words";
 import { confirmDiscard } from "../../ui/unsaved-text";
 import { useAction } from "../../ui/useAction";
 import { useNamingOnceLeft } from "../../ui/useNamingOnceLeft";
@@ -21,25 +20,18 @@ const Edit = z.object({
 });
 type Edit = z.infer<typeof Edit>;
 
-/** What was being written when something else took the channel's place, by its id. */
-const LeftEdits = z.catch(z.record(z.string(), Edit), {});
-
 const storageKey = ({ accountKey }: Core) => `pellora:channel-details:${accountKey}`;
 
-const readLeft = (core: Core) => LeftEdits.parse(parseJson(readStorageItem("tab", storageKey(core))));
-
-function writeLeft(core: Core, channelId: string, edit?: Edit): void {
-  const { [channelId]: _, ...others } = readLeft(core);
-  const all = edit ? { ...others, [channelId]: edit } : others;
-  writeStorageItem("tab", storageKey(core), JSON.stringify(all));
-}
+/** Keeps what was being written when something else took the channel's place. */
+const writeLeft = (core: Core, channelId: string, edit?: Edit) =>
+  storeLeft(storageKey(core), channelId, edit);
 
 /** One detail of a channel being written in its place. What was typed stays until it is saved. */
 export function useDetailEdit(channel: Channel) {
   const core = useCore();
   const t = useTranslate();
   const { id } = channel;
-  const [edit, setEdit] = useState(() => readLeft(core)[id]);
+  const [edit, setEdit] = useState(() => readLeft(storageKey(core), Edit)[id]);
   const [isChosen, setChosen] = useState(false);
   const keep = () => {
     // Whoever closes the panel itself has been asked.

@@ -197,6 +197,19 @@ test("a browser without room for a longer mail keeps the one before", () => {
   expect([mail.keep(), listKeptMails("me").map(({ draft }) => draft.text)]).toEqual([false, ["하나"]]);
 });
 
+test("a mail that was kept while the clock was ahead is there in the next tab once that is right", async () => {
+  const now = Date.now();
+  vi.setSystemTime(now + 9 * 3_600_000);
+  const mail = write();
+  mail.change({ text: "하나" });
+  mail.keep();
+  vi.setSystemTime(now);
+  vi.stubGlobal("sessionStorage", createStorage(new Map()));
+  vi.resetModules();
+  const { listMailWritings: list } = await import("./writings");
+  expect(list("me").map(({ state }) => state.draft.text)).toEqual(["하나"]);
+});
+
 test("a mail that is being written outlives its account, and goes out from another", async () => {
   const mail = write();
   mail.outliveAccount();

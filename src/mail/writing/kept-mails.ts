@@ -80,6 +80,10 @@ export function forgetKeptMail(accountKey: string, draftId: string): void {
   for (const kind of storageKinds) removeStorageItem(kind, buildKey(accountKey, draftId));
 }
 
+/** Whether another tab may still be at work on what it has noted so lately. The clock may have been put right since. */
+export const isOtherTabAtWork = (tab: string | undefined, notedAt: number, withinMs: number): boolean =>
+  tab !== mailTab && Math.abs(Date.now() - notedAt) < withinMs;
+
 /** What pages that are gone have left of a person's mails. */
 export function listKeptMails(accountKey: string): KeptMail[] {
   const read = (kind: StorageKind) =>
@@ -87,5 +91,5 @@ export function listKeptMails(accountKey: string): KeptMail[] {
   return storageKinds
     .flatMap(read)
     .flatMap((kept) => KeptMail.safeParse(kept).data ?? [])
-    .filter(({ tab, keptAt }) => tab === mailTab || Date.now() - keptAt > otherTabMs);
+    .filter(({ tab, keptAt }) => !isOtherTabAtWork(tab, keptAt, otherTabMs));
 }

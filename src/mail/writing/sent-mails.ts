@@ -12,7 +12,7 @@ import { buildMailDraftPath } from "../../lib/routes";
 import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
 import { noteMail } from "../mail-state";
 import { findSendings, noteSentDraft } from "./find-sendings";
-import { AnyDraft, mailTab } from "./kept-mails";
+import { AnyDraft, isOtherTabAtWork, mailTab } from "./kept-mails";
 import { continueWriting, listMailWritings } from "./writings";
 
 // A mail that was sent has yet to leave the mail server. Until then its words are kept here, whatever becomes of the page.
@@ -162,8 +162,7 @@ export function followSentMails(core: Core): () => void {
   /** Tells of a mail whose page went before the server had taken it on. */
   const endInterrupted = async (mail: SentMail) => {
     const { draft, sentAt, tab } = mail;
-    const isOtherTab = tab !== mailTab && Date.now() - sentAt < otherTabMs;
-    if (isOtherTab || underWay.has(sentAt)) return;
+    if (isOtherTabAtWork(tab, sentAt, otherTabMs) || underWay.has(sentAt)) return;
     const { drafts } = await mailApi.drafts();
     const left = [...drafts, ...listMailWritings(accountKey).map(({ state }) => state.draft)];
     forgetSentMail(accountKey, mail);

@@ -22,12 +22,17 @@ export const questionDraft = new FeatureState<QuestionDraft>((core) => {
   return { text: own || stored || "", isCopied: !own };
 });
 
-/** Takes the beginning of a question out of this window once another one has finished it; returns the way to stop. */
+/**
+ * Takes the beginning of a question out of this window once another one has finished it, and goes on keeping any other;
+ * returns the way to stop.
+ */
 export function followSentQuestion(core: Core): () => void {
   const follow = ({ key, oldValue, newValue }: StorageEvent) => {
+    if (key !== draftKey(core) || newValue !== null) return;
     const { text, isCopied } = questionDraft.get(core);
-    const isSent = key === draftKey(core) && newValue === null && oldValue?.startsWith(text);
-    if (isCopied && isSent) questionDraft.patch(core, { text: "" });
+    const isFinished = oldValue?.startsWith(text);
+    if (isCopied && isFinished) questionDraft.patch(core, { text: "" });
+    if (!isCopied && !isFinished) storeDraft(core, text);
   };
   addEventListener("storage", follow);
   return () => removeEventListener("storage", follow);

@@ -8,7 +8,7 @@ import { later } from "../later";
 import { chosenScope } from "../scope";
 import { selectionSummary } from "../selection-summary/selection-summary";
 import { catchUpOnAnswers, clearHistory } from "./history";
-import { questionDraft, writeQuestion } from "./question-draft";
+import { followSentQuestion, questionDraft, writeQuestion } from "./question-draft";
 import { type Question, questions } from "./question-state";
 import { askAssistant, cancelQuestion, leaveQuestions, openQuestions, retryQuestion } from "./questions";
 
@@ -315,6 +315,24 @@ test("a question that was left waits in its conversation until it turns out to h
   expect(await visit("general")).toMatchObject([next]);
   expect(turnIds()).toEqual(["answered"]);
   stream.end();
+});
+
+test("another window that has sent its question leaves a half-written one to the next tab", () => {
+  const key = "pellora-ai-question:user";
+  const listen = vi.fn<typeof addEventListener>();
+  vi.stubGlobal("addEventListener", listen);
+  followSentQuestion(core);
+  writeQuestion(core, "배너는");
+  for (const [oldValue, kept] of [
+    ["일정은?", "배너는"],
+    ["배너는 언제?", null],
+  ] as const) {
+    localStorage.removeItem(key);
+    const [, follow] = listen.mock.lastCall ?? [];
+    if (typeof follow === "function")
+      follow(Object.assign(new Event("storage"), { key, oldValue, newValue: null }));
+    expect(localStorage.getItem(key)).toBe(kept);
+  }
 });
 
 test("a page that comes back still has its own half-written question after another window has sent one", () => {

@@ -4,7 +4,7 @@ import { loadChunkWithRetry } from "../../lib/lazy";
 import { decideMessagePipAction } from "./decisions";
 import { OtherTabs } from "./other-tabs";
 import { type MessagePipItem, type MessagePipWindow, messageWindowState, switchMessagePip } from "./state";
-import { buildMessagePipKey } from "./stored-choice";
+import { buildMessagePipKey, readMessagePipEnabled } from "./stored-choice";
 
 const visibilityDelayMs = 100;
 
@@ -27,10 +27,13 @@ export function renewInMessagePip(core: Core, messageId: string, preview?: strin
   window?.update(renewed);
 }
 
+const isHidden = () => document.visibilityState === "hidden";
+
 /** Follows the switch: the page may be out of sight when it is turned on. */
 async function applySwitch(core: Core, enabled: boolean): Promise<void> {
   if (!enabled) closeMessagePip(core);
-  else if (document.visibilityState === "hidden" && !(await openWindow(core))) {
+  // Where another tab has turned it on, it opens when somebody leaves the page.
+  else if (isHidden() && navigator.userActivation.isActive && !(await openWindow(core))) {
     core.fail("PiP 알림 창을 열지 못했습니다. 브라우저의 PiP 권한을 확인해 주세요.");
   }
 }
@@ -116,6 +119,11 @@ export function startMessagePip(core: Core): () => void {
   }
   if (navigator.userActivation.hasBeenActive) rememberGesture();
   document.addEventListener("visibilitychange", follow, { signal });
+  const followChoice = ({ key }: StorageEvent) => {
+    if (key !== buildMessagePipKey(core.userId)) return;
+    messageWindowState.patch(core, { enabled: readMessagePipEnabled(core.userId) });
+  };
+  addEventListener("storage", followChoice, { signal });
   // The person may have gone elsewhere before this code was there.
   follow();
 

@@ -1,10 +1,8 @@
 import type { DirectConversation } from "../../contracts/conversations";
 import { useCore } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
-import {
-  closeDirectMessage,
-  toggleDirectMessageFavorite,
-} from "../../panels/direct-messages/direct-messages";
+import { closeDirectMessage } from "../../panels/direct-messages/close-direct-message";
+import { toggleDirectMessageFavorite } from "../../panels/direct-messages/direct-messages";
 import { openInfo } from "../../panels/info/feature";
 import { MenuDivider } from "../../ui/MenuDivider";
 import { MenuItem } from "../../ui/MenuItem";

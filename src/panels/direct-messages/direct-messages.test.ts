@@ -3,7 +3,8 @@ import * as api from "../../api/own-conversations";
 import type { Core } from "../../core/core";
 import { navigate } from "../../core/navigation/navigate";
 import { aChannel, aDirectMessage, createTestCore } from "../../core/test-core";
-import { closeDirectMessage, createDirectMessage } from "./direct-messages";
+import { closeDirectMessage } from "./close-direct-message";
+import { createDirectMessage } from "./direct-messages";
 
 vi.mock("../../api/own-conversations");
 vi.mock("../../ui/typing-ahead");

@@ -1,16 +1,9 @@
-import { getBootstrap } from "../../api/bootstrap";
-import {
-  createDirectConversation,
-  hideDirectMessage,
-  updateDirectMessageSettings,
-} from "../../api/own-conversations";
-import { removeOnce } from "../../api/unanswered";
+import { createDirectConversation, updateDirectMessageSettings } from "../../api/own-conversations";
 import type { CreateDirectConversationRequest, DirectConversation } from "../../contracts/conversations";
 import { openNewConversation } from "../../conversation/open-new-conversation";
 import type { Core } from "../../core/core";
 import { getShownDirectMessage } from "../../core/navigation/view";
-import { leaveConversation } from "../../core/team/leave-conversation";
-import { findDirectMessage, putDirectMessageFirst } from "../../core/team/team";
+import { putDirectMessageFirst } from "../../core/team/team";
 
 /**
  * Opens the direct message with these people, a new one if there is none, and closes with `leave` where they were chosen; a
@@ -27,22 +20,6 @@ export function createDirectMessage(
     return conversation;
   };
   return openNewConversation(core, create, leave);
-}
-
-/** Hides the direct message on screen until somebody writes in it again. */
-export async function closeDirectMessage(core: Core): Promise<void> {
-  const conversation = getShownDirectMessage(core.state.team.bootstrap, core.state.view);
-  if (conversation === undefined) return;
-  try {
-    await removeOnce(
-      () => hideDirectMessage(conversation.id),
-      async () => findDirectMessage(await getBootstrap(), conversation.id) === undefined,
-    );
-  } catch {
-    core.failIn(conversation.id, "다이렉트 메시지를 닫지 못했습니다.");
-    return;
-  }
-  leaveConversation(core, conversation.id);
 }
 
 /** Makes the direct message on screen a favourite, or no longer one. */

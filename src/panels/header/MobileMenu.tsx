@@ -17,7 +17,7 @@ import { MenuItem } from "../../ui/MenuItem";
 import { MenuList } from "../../ui/MenuList";
 import { ModalDialog } from "../../ui/ModalDialog";
 import { leaveChannel } from "../channels/channels";
-import { closeDirectMessage } from "../direct-messages/direct-messages";
+import { closeDirectMessage } from "../direct-messages/close-direct-message";
 import { openProfilePopover } from "../profile/open-profile";
 import { useConsoleEntry } from "./console-entry";
 import { HelpEntries } from "./HelpEntries";

@@ -35,7 +35,7 @@ export function ServiceProcessCard({ metrics }: { metrics: SystemMetrics | undef
   const summary = !metrics
     ? t("측정 중")
     : others > 0
-      ? t(`${others}개 확인 필요`, `${others} need attention`)
+      ? t(`${others}개 확인 필요`, `${others} ${others === 1 ? "needs" : "need"} attention`)
       : t(`${running}/${services.length} 실행 중`, `${running}/${services.length} running`);
   return (
     <ConsoleCard

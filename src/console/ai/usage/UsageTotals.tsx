@@ -1,4 +1,5 @@
 import type { AiUsageTotals } from "../../../contracts/console/ai";
+import { countOf } from "../../../language/count-of";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { localeOf } from "../../../lib/locale";
 import { ConsoleFigures } from "../../frame/ConsoleFigures";
@@ -24,7 +25,7 @@ export function UsageTotals({ totals }: { totals: AiUsageTotals }) {
             {pricedTokens > 0 ? formatMicroDollars(microusd) : t("산정 불가")}
             <small>
               {unpricedTokens > 0
-                ? t(`${unpriced} 토큰 미산정`, `${unpriced} tokens unpriced`)
+                ? t(`${unpriced} 토큰 미산정`, `${countOf(unpricedTokens, "token")} unpriced`)
                 : t("공개 표준 API 요금 기준")}
             </small>
           </>,

@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { countOf } from "../../../language/count-of";
 import { useTranslate } from "../../../language/useTranslate";
 import { saveFile } from "../../../lib/save-file";
 import { Button } from "../../../ui/Button";
@@ -27,7 +28,7 @@ export function ReplayPlayer({ replay: { frames, inputs, record } }: { replay: W
       <p role="status">
         {t(
           `HP·지형·턴 상태 일치 · ${inputs}개 입력 검증 완료`,
-          `Health, ground and turns agree · ${inputs} inputs verified`,
+          `Health, ground and turns agree · ${countOf(inputs, "input")} verified`,
         )}
       </p>
       <div className="tank-replay-field">

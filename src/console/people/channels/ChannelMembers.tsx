@@ -126,7 +126,9 @@ export function ChannelMembers({
       <ConsoleTable
         label={t("채널 구성원")}
         columns={[t("사용자"), t("계정 상태"), t("채널 권한"), t("작업")]}
-        empty={list.failure ? "" : t(list.loading ? "채널 구성원을 불러오는 중…" : "검색 결과 없음")}
+        empty={
+          list.failure ? "" : t(list.loading || !list.rows ? "채널 구성원을 불러오는 중…" : "검색 결과 없음")
+        }
       >
         {members.map(({ user, role }) => {
           const isLocked = isBusy(keyOf(user.id)) || archivedAt !== null;

@@ -191,7 +191,9 @@ export function TeamMembers({ team, self, action: { run, busy, isBusy }, onCount
       <ConsoleTable
         label={t("팀 사용자")}
         columns={[t("사용자"), t("최근 활동"), t("팀 권한"), t("액션")]}
-        empty={list.failure ? "" : t(list.loading ? "팀 구성원을 불러오는 중…" : "검색 결과 없음")}
+        empty={
+          list.failure ? "" : t(list.loading || !list.rows ? "팀 구성원을 불러오는 중…" : "검색 결과 없음")
+        }
       >
         {members.map((member) => (
           <tr key={member.id}>

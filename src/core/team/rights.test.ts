@@ -58,6 +58,8 @@ test("changing messages", () => {
     canEditMessage(member, own, posted + 60_000),
     canEditMessage(member, own, posted + 60_001),
   ]).toEqual([true, false]);
+  const archivedAt = "2026-03-02T00:00:00Z";
+  expect(canEditMessage(openWith({ archivedAt }, "system_admin").state, own, posted)).toBe(false);
   expect([canEditMessage(member, foreign, posted), canDeleteMessage(member, own, posted)]).toEqual([
     false,
     false,

@@ -66,12 +66,13 @@ function isWithinLimit({ createdAt }: Message, limitSeconds: number, now: number
   return limitSeconds === -1 || (limitSeconds > 0 && now - Date.parse(createdAt) <= limitSeconds * 1000);
 }
 
-/** The right to edit runs out with time: ask at the moment when the action is offered. */
-export function canEditMessage(
-  { team: { bootstrap } }: Rights,
-  message: Message,
-  now = serverNow(),
-): boolean {
+/**
+ * The right to edit runs out with time: ask at the moment when the action is offered. Messages are edited where new ones are
+ * written.
+ */
+export function canEditMessage(state: Rights, message: Message, now = serverNow()): boolean {
+  const { bootstrap } = state.team;
+  if (!canPostInConversation(state)) return false;
   if (bootstrap.filePolicy.adminRole !== "member") return true;
   return (
     isSameUser(message.author, bootstrap.user) &&

@@ -1,4 +1,5 @@
 import type { FeaturePart } from "../feature";
+import { startLeavingGoneThreads } from "../messages/leave-gone-thread";
 import { startTypingExpiry } from "../people/people-events";
 import { reloadBootstrapSoon } from "../team/load";
 import { answerOtherPages } from "../team/other-pages";
@@ -17,6 +18,7 @@ export const later: FeaturePart = {
     startResuming,
     startReadingOnReturn,
     startReadingMarked,
+    startLeavingGoneThreads,
     answerOtherPages,
   ],
   events: {

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import * as messagesApi from "../../api/messages";
 import * as notificationsApi from "../../api/notifications";
 import * as readingApi from "../../api/reading";
+import { HttpError } from "../../api/request";
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../core";
 import {
@@ -14,6 +15,7 @@ import {
 } from "../navigation/navigate";
 import { changeConversation } from "../team/team";
 import { aChannel, aMessage, createTestCore } from "../test-core";
+import { startLeavingGoneThreads } from "./leave-gone-thread";
 import { markUnreadFrom } from "./mark-unread";
 import { receiveMessage } from "./message-events";
 import { changeMessageEverywhere, receiveSent, removeMessage, showMessage } from "./on-screen";
@@ -226,6 +228,19 @@ test("a reply that comes while its thread is loading stands in it, and a thread 
   navigate(core, buildMessagePath(core, aMessage(32, { rootMessageId: "m1" })));
   await settled();
   expect(core.state.thread).toMatchObject({ thread: undefined, error: "답글을 불러오지 못했습니다." });
+});
+
+test("a thread that is gone closes instead of asking for it again and again", async () => {
+  await lastPage().answer(range(11, 60));
+  const stopLeaving = startLeavingGoneThreads(core);
+  server.getThread.mockRejectedValue(new HttpError(404, "MESSAGE_NOT_FOUND", "The message was not found"));
+  openThread(core, aMessage(20));
+  await settled();
+  expect([core.state.view.panel, core.state.feedback.error]).toEqual([
+    undefined,
+    "찾는 메시지가 더 이상 없습니다.",
+  ]);
+  stopLeaving();
 });
 
 test("of a link and a found message in one conversation, the later one is shown", async () => {

@@ -41,8 +41,9 @@ async function loadThread(core: Core, conversationId: string, rootId: string, gu
         loading: false,
       }),
     );
-  } catch {
-    guard.apply(() => core.patch("thread", { error: core.t("답글을 불러오지 못했습니다."), loading: false }));
+  } catch (failure) {
+    const error = core.t("답글을 불러오지 못했습니다.");
+    guard.apply(() => core.patch("thread", { error, failure, loading: false }));
     return;
   }
   if (start) await loadSkippedReplies(core, conversationId, rootId, start, guard);

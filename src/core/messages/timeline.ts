@@ -1,5 +1,5 @@
 import type { Message, Thread } from "../../contracts/messages";
-import { changeMessage, refreshMessage } from "./message-changes";
+import { changeMessage } from "./message-changes";
 import type { UnreadMarker } from "./unread-marker";
 
 export const maxTimelineMessages = 1000;
@@ -35,6 +35,8 @@ export interface ThreadState {
   loading: boolean;
   loadingMore: boolean;
   error: string | undefined;
+  /** What kept it from being loaded. */
+  failure: unknown;
 }
 
 export const emptyTimeline: TimelineState = {
@@ -57,6 +59,7 @@ export const noThread: ThreadState = {
   loading: false,
   loadingMore: false,
   error: undefined,
+  failure: undefined,
 };
 
 /** One copy of each message, the later one winning, in order of their sequence. */
@@ -114,39 +117,6 @@ export function receiveMessages(
   // A full timeline drops its first message to make room for the new one.
   const hasDropped = first !== undefined && (messages[0]?.sequence ?? 0) > first.sequence;
   return { messages, hasOlder: hasOlder || hasDropped };
-}
-
-/** All that the server has of a conversation from one sequence up to another: what is missing has been deleted. */
-export interface Stretch {
-  from: number;
-  to: number;
-  messages: readonly Message[];
-}
-
-/**
- * Brings messages up to a fetched stretch. What events have changed here since it was asked for, after `before`, is
- * newer; a message that was not here yet may have come with a page that is older.
- */
-export function refreshMessages(
-  now: readonly Message[],
-  before: readonly Message[],
-  { from, to, messages }: Stretch,
-): Message[] {
-  const copies = (list: readonly Message[]) => new Map(list.map((message) => [message.id, message]));
-  const [earlier, current, fetched] = [copies(before), copies(now), copies(messages)];
-  const arrived = now.filter(({ id }) => !earlier.has(id));
-  const kept = now.filter((message) => {
-    const { id, sequence } = message;
-    const isCovered = sequence >= from && sequence < to && earlier.has(id);
-    return !isCovered || fetched.has(id) || earlier.get(id) !== message;
-  });
-  const refreshed = messages.flatMap((message) => {
-    const [known, shown] = [earlier.get(message.id), current.get(message.id)];
-    if (known === undefined || known === shown) return message;
-    // It was deleted meanwhile.
-    return shown === undefined ? [] : refreshMessage(message, known, shown, arrived);
-  });
-  return mergeMessages(kept, refreshed);
 }
 
 /** Puts replies into the thread that holds them, the later copies winning. */

@@ -4,6 +4,7 @@ export const english = {
   "1:1 다이렉트 메시지": "One-to-one direct message",
   "보내기 전에 멘션을 확인해야 합니다.": "Its mentions have to be confirmed before it is sent.",
   "저장하기 전에 멘션을 확인해야 합니다.": "Its mentions have to be confirmed before it is saved.",
+  "답글을 쓰던 메시지가 삭제되었습니다.": "The message you were replying to was deleted.",
   "답글을 쓰던 메시지가 삭제되었습니다. 쓰던 글은 대화의 입력란에 있습니다.":
     "The message you were replying to was deleted. Your words are in the conversation’s message box.",
   "수정하던 메시지가 삭제되었습니다. 쓰던 글은 입력란에 있으며, 보내면 새 메시지가 됩니다.":

@@ -4,6 +4,7 @@ import { useCore, useSlice } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { MiddleScreen } from "../../core/navigation/MiddleScreen";
 import { navigate } from "../../core/navigation/navigate";
+import { isBetweenPeople } from "../../core/team/between-people";
 import { openInDirectMessage } from "../../core/team/closed-direct-messages";
 import { listPostTargets } from "../../core/team/rights";
 import { useLanguage, useTranslate } from "../../language/useTranslate";
@@ -55,7 +56,9 @@ export function DraftsView() {
                 key={draft.conversationId}
                 draft={draft}
                 // A direct message that was closed comes back with its draft.
-                canGoOn={draft.kind === "direct" || writable.has(draft.conversationId)}
+                canGoOn={
+                  writable.has(draft.conversationId) || isBetweenPeople(team.bootstrap, draft.conversationId)
+                }
               />
             ))}
           </div>

@@ -3,8 +3,10 @@ import type { Bootstrap } from "../../contracts/bootstrap";
 import { ConversationType } from "../../contracts/conversations";
 import { checked } from "../../contracts/fields";
 import { MessagePriority } from "../../contracts/messages";
-import { getOpenConversation, type ViewState } from "../../core/navigation/view";
+import type { WorkspaceState } from "../../core/core";
+import { getOpenConversation } from "../../core/navigation/view";
 import type { PendingMessage } from "../../core/sending/pending-messages";
+import { canPostInConversation } from "../../core/team/rights";
 import { findChannel, findDirectMessage } from "../../core/team/team";
 import { parseJson } from "../../lib/parse-json";
 import { joinTexts } from "../composer/content";
@@ -20,7 +22,10 @@ const ConversationDraft = z.looseObject({
     z.refine((text) => !Number.isNaN(Date.parse(text))),
   ),
   /** What its conversation was called when it was written: that may be gone by now. */
-  conversation: z.catch(z.optional(z.object({ kind: ConversationType, displayName: z.string() })), undefined),
+  conversation: z.catch(
+    z.optional(z.object({ id: z.optional(z.string()), kind: ConversationType, displayName: z.string() })),
+    undefined,
+  ),
   /** The messages in it that were sent, with the ids of the client, when the page went before their answers came. */
   sentAs: z.catch(z.optional(z.array(z.object({ id: z.string(), text: z.string() }))), undefined),
 });
@@ -196,9 +201,10 @@ export function listTeamDrafts(drafts: ConversationDraft[], bootstrap: Bootstrap
   });
 }
 
-/** The conversation whose composer is on screen. */
-export function getComposedId(view: ViewState): string | undefined {
-  return view.route.kind === "drafts" ? undefined : getOpenConversation(view)?.id;
+/** The conversation whose composer is on screen: none where the person may only read. */
+export function getComposedId(state: Pick<WorkspaceState, "team" | "view">): string | undefined {
+  const isComposed = state.view.route.kind !== "drafts" && canPostInConversation(state);
+  return isComposed ? getOpenConversation(state.view)?.id : undefined;
 }
 
 export function listDraftsElsewhere(

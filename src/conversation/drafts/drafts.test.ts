@@ -10,11 +10,13 @@ import { aChannel, aMessage, createTestCore } from "../../core/test-core";
 import { buildDraftsKey } from "../../lib/storage";
 import { flushDraftsEvent } from "../../lib/update-restart";
 import { noteUnfinished } from "../composer/editing";
-import { getComposedId, listDraftsElsewhere } from "./draft-list";
+import { forgetKeptFiles, getKeptFiles } from "../composer/files/kept-files";
+import { getComposedId, listDraftsElsewhere, listTeamDrafts } from "./draft-list";
 import { draftLists } from "./draft-state";
 import { deleteDraft, updateDrafts } from "./drafts";
 import { drafts } from "./feature";
 import { later } from "./later";
+import { startKeepingReplies } from "./lost-replies";
 import { startRescuingWords } from "./lost-words";
 import { mayRestart, startDrafts } from "./start-drafts";
 import { readDrafts, writeDrafts } from "./stored-drafts";
@@ -48,7 +50,7 @@ function openTab() {
 type Tab = ReturnType<typeof openTab>;
 
 const aPending = (id: string, text: string, change: Partial<PendingMessage> = {}) =>
-  ({ id, text, conversationId: "general", priority: "standard", ...change }) as PendingMessage;
+  ({ id, text, files: [], conversationId: "general", priority: "standard", ...change }) as PendingMessage;
 
 const stored = () =>
   readDrafts("conversations", "user").map(({ conversationId, text }) => `${conversationId}: ${text}`);
@@ -82,12 +84,17 @@ test("points to the drafts of other conversations, and to all from their own lis
   const { core, type } = openTab();
   const places = () => {
     const { list } = draftLists.conversations.get(core);
-    return listDraftsElsewhere(list, core.state.team.bootstrap, getComposedId(core.state.view));
+    return listDraftsElsewhere(list, core.state.team.bootstrap, getComposedId(core.state));
   };
   type("random", "elsewhere");
   type("general", "here");
   expect(places()).toEqual(["random"]);
   navigate(core, "/drafts");
+  expect(places()).toEqual(["general", "random"]);
+  // Without a composer nothing else shows what was written there.
+  const channels = [aChannel("general", { archivedAt: "2026-03-02T00:00:00.000Z" }), aChannel("random")];
+  core.patch("team", ({ bootstrap }) => ({ bootstrap: { ...bootstrap, channels } }));
+  navigate(core, "/channels/general");
   expect(places()).toEqual(["general", "random"]);
 });
 
@@ -341,6 +348,53 @@ test("what could not be sent waits among the drafts once its conversation has go
   // It is said no longer than it is true.
   changeConversations(core, before);
   expect(core.state.feedback.notices).toEqual([]);
+});
+
+test("a message that goes with its conversation leaves its files by name, and there for a return", () => {
+  const { core, listed } = openTab();
+  stops.push(startRescuingWords(core));
+  const files = [new File(["1"], "견적.pdf")];
+  const unsent = aPending("1", "", { conversationId: "random", status: "failed", files });
+  core.patch("sending", { pending: [unsent] });
+  changeConversations(core, removeConversation(core.state.team.bootstrap, "random"));
+  expect([listed(), getKeptFiles(core, { id: "random" }).map(({ file }) => file)]).toEqual([[], files]);
+  expect(core.state.feedback.notices.map(({ text }) => text)).toEqual([
+    "‘random’ 대화가 더 이상 목록에 없습니다. 보내지 못한 파일: 견적.pdf.",
+  ]);
+  forgetKeptFiles();
+});
+
+test.each([
+  [
+    "its message is deleted",
+    ({ core }: Tab) => removeMessage(core, { channelId: "random", messageId: "m5" }),
+  ],
+  [
+    "its message was deleted while nobody told of it",
+    ({ core }: Tab) =>
+      core.patch("timeline", { messages: [aMessage(5, { id: "m5", systemEvent: "deleted" })] }),
+  ],
+  [
+    "its channel is archived",
+    ({ core }: Tab) => {
+      const archivedAt = "2026-03-02T00:00:00.000Z";
+      const channels = [aChannel("general"), aChannel("random", { archivedAt })];
+      core.patch("team", ({ bootstrap }) => ({ bootstrap: { ...bootstrap, channels } }));
+    },
+  ],
+])("a half-written reply whose thread is closed is among the drafts once %s", (_, lose) => {
+  const tab = openTab();
+  const { core, listed } = tab;
+  stops.push(startKeepingReplies(core));
+  updateDrafts(core, { id: "random", replyToMessageId: "m5" }, { text: "half", priority: "standard" });
+  vi.advanceTimersByTime(1);
+  expect(listed()).toEqual([]);
+  lose(tab);
+  vi.advanceTimersByTime(1);
+  expect(listTeamDrafts(draftLists.conversations.get(core).list, core.state.team.bootstrap)).toMatchObject([
+    { text: "half", displayName: expect.stringContaining("random") },
+  ]);
+  expect(draftLists.replies.get(core).list).toEqual([]);
 });
 
 test("an edit that goes on in a restored channel leaves no copy of its words among the drafts", () => {

@@ -32,7 +32,9 @@ export function getDraft(core: Core, place: ComposerPlace): ConversationDraft | 
 
 function nameConversation({ state }: Core, { id }: ComposerPlace): ConversationDraft["conversation"] {
   const conversation = findKnownConversation(state.team, id);
-  return conversation && { kind: getConversationType(conversation), displayName: conversation.displayName };
+  return (
+    conversation && { id, kind: getConversationType(conversation), displayName: conversation.displayName }
+  );
 }
 
 /** Keeps what stands unsent in a composer; a blank text leaves no draft. */

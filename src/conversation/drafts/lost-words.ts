@@ -1,21 +1,22 @@
+import { toShownName } from "../../contracts/fields";
 import type { Core } from "../../core/core";
-import type { Notice } from "../../core/feedback";
-import { describeGone, navigate } from "../../core/navigation/navigate";
+import { describeGone } from "../../core/navigation/navigate";
 import { getThreadRootId } from "../../core/navigation/view";
-import { notifyWhile } from "../../core/notify-while";
 import type { PendingMessage } from "../../core/sending/pending-messages";
-import { canPostInConversation, canPostTo } from "../../core/team/rights";
+import { canPostInConversation } from "../../core/team/rights";
 import { type Conversation, findConversation, findKnownConversation } from "../../core/team/team";
-import { buildDraftsPath } from "../../lib/routes";
 import { flushDraftsEvent } from "../../lib/update-restart";
 import { readUnsavedText } from "../../ui/unsaved-text";
 import { getUnsent } from "../composer/composer-state";
-import { createContent, joinTexts } from "../composer/content";
+import { createContent, joinTexts, pickFile } from "../composer/content";
 import { findUnfinished, isUnchanged } from "../composer/editing";
+import { getKeptFiles } from "../composer/files/kept-files";
 import { type ComposerPlace, findMountedComposer, listMountedComposers } from "../composer/mounted-composers";
 import { putBack } from "../composer/put-back";
 import { tellOfWords } from "../composer/tell-of-words";
 import { addToDraft, deleteDraft, getDraft, updateDrafts } from "./drafts";
+import { keepReplyOfGone } from "./lost-replies";
+import { tellOfDraft, tellOfLoss } from "./tell-of-draft";
 
 // What was being written where nobody can write any more is kept where its writer can find it.
 
@@ -41,19 +42,22 @@ function takeReply(core: Core, place: ComposerPlace): string {
   return text;
 }
 
-/** Goes on in the conversation's composer with a reply whose open thread is gone for good. */
+/** Goes on in the conversation's composer with a reply whose thread is gone for good, if that is open. */
 export function rescueReply(core: Core, rootId: string): void {
   const { view } = core.state;
   const id = view.conversation?.id;
-  if (id === undefined || getThreadRootId(view) !== rootId) return;
+  if (id === undefined || getThreadRootId(view) !== rootId) {
+    keepReplyOfGone(core, rootId);
+    return;
+  }
   const reply = takeReply(core, { id, replyToMessageId: rootId });
   if (reply === "") return;
   keepWords(core, { id }, reply);
   tellOfWords(core, id, core.t("답글을 쓰던 메시지가 삭제되었습니다. 쓰던 글은 대화의 입력란에 있습니다."));
 }
 
-/** Keeps everything that is being written in a conversation as its draft; tells whether there is any. */
-function gatherWords(core: Core, id: string): boolean {
+/** Keeps everything that is being written in a conversation as its draft. */
+function gatherWords(core: Core, id: string): void {
   const { view } = core.state;
   const edits = listMountedComposers(core).map(({ state: { editing, content } }) =>
     editing && !isUnchanged(editing, content) ? content.text : "",
@@ -63,26 +67,25 @@ function gatherWords(core: Core, id: string): boolean {
   const hasDialog = view.dialogs.some(({ conversationId }) => conversationId === id);
   keepWords(core, { id }, ...edits, reply, ...(hasDialog ? readUnsavedText() : []));
   dispatchEvent(new Event(flushDraftsEvent));
-  return getDraft(core, { id }) !== undefined;
 }
 
-/** Says that nobody can write in a conversation any more, for as long as that is so. */
-const tellOfLoss = (core: Core, id: string, notice: Notice) =>
-  notifyWhile(core, notice, ({ team }) => !canPostTo(team, id));
-
-function tellOfDraft(core: Core, id: string, what: string): void {
-  tellOfLoss(core, id, {
-    text: `${what} ${core.t("쓰던 글은 초안에 있습니다.")}`,
-    action: { label: "초안 보기", run: () => navigate(core, buildDraftsPath()) },
-  });
+/**
+ * Says what has become of a conversation, and of the words and files that were meant for it. Whoever knows of it hears only of
+ * those.
+ */
+function tellWhatIsLeft(core: Core, id: string, what: string, isKnown: boolean): void {
+  const names = getKeptFiles(core, { id }).map(({ file }) => toShownName(file.name));
+  const files = names.join(", ");
+  const text = files ? `${what} ${core.t(`보내지 못한 파일: ${files}.`, `Not sent: ${files}.`)}` : what;
+  if (getDraft(core, { id }) !== undefined) tellOfDraft(core, id, text);
+  else if (files || !isKnown) tellOfLoss(core, id, { text });
 }
 
-/** Says what has become of a conversation that goes, and of the words that were being written there. */
+/** Keeps the words that were being written in a conversation that goes. */
 export function rescueWords(core: Core, gone: Conversation, isAsked: boolean): void {
-  const what = describeGone(core, gone);
   keepUnsent(core, gone.id);
-  if (gatherWords(core, gone.id)) tellOfDraft(core, gone.id, what);
-  else if (!isAsked) tellOfLoss(core, gone.id, { text: what });
+  gatherWords(core, gone.id);
+  tellWhatIsLeft(core, gone.id, describeGone(core, gone), isAsked);
 }
 
 /** Keeps what was being written, or is still on its way, where nobody may write any more. */
@@ -101,13 +104,11 @@ export function startRescuingWords(core: Core): () => void {
 function rescueFromReadOnly(core: Core): void {
   const { team, view } = core.state;
   const conversation = findConversation(team.bootstrap, view.conversation?.id);
-  if (conversation === undefined || !gatherWords(core, conversation.id)) return;
+  if (conversation === undefined) return;
   const { id, displayName: name } = conversation;
-  tellOfDraft(
-    core,
-    id,
-    core.t(`‘${name}’에는 더 이상 글을 쓸 수 없습니다.`, `You can no longer write in “${name}”.`),
-  );
+  gatherWords(core, id);
+  const what = core.t(`‘${name}’에는 더 이상 글을 쓸 수 없습니다.`, `You can no longer write in “${name}”.`);
+  tellWhatIsLeft(core, id, what, true);
 }
 
 /** An edit goes on where it was left: its copy among the drafts would go out as a message of its own. */
@@ -131,7 +132,7 @@ function rescueUnsendable(core: Core): void {
     if (findConversation(team.bootstrap, id) !== undefined) continue;
     keepUnsent(core, id);
     const gone = findKnownConversation(team, id);
-    if (gone !== undefined) tellOfDraft(core, id, describeGone(core, gone));
+    if (gone !== undefined) tellWhatIsLeft(core, id, describeGone(core, gone), false);
   }
 }
 
@@ -144,5 +145,6 @@ function keepUnsent(core: Core, id: string): void {
   if (unsent.length === 0) return;
   // All at once: each change of them leads here again.
   core.patch("sending", { pending: pending.filter((message) => !unsent.includes(message)) });
-  for (const message of unsent.toReversed()) putBack(core, { id }, { ...message, files: [] });
+  for (const message of unsent.toReversed())
+    putBack(core, { id }, { ...message, files: message.files.map(pickFile) });
 }

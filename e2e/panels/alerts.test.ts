@@ -172,8 +172,11 @@ journey("a small window keeps new messages in sight of whoever is elsewhere", as
   const otherTab = await context.newPage();
   await otherTab.goto("/channels/general");
   const [newest] = await Promise.all([leave(otherTab), window.waitForEvent("close")]);
+  const next = "다음 회의에 오시나요?";
+  server.switches.act({ person: "박민준", does: "write", conversation: "frontend", text: next });
+  await newest.getByRole("button", { name: next }).waitFor();
   // Whoever closes it by hand wants no more of them; one that gives way to another has not been closed by hand.
+  for (const tab of [page, otherTab]) expect(await isSwitchedOn(tab)).toBe("true");
   await newest.close();
-  await expect.poll(() => isSwitchedOn(otherTab)).toBe("false");
-  expect(await isSwitchedOn(page)).toBe("true");
+  for (const tab of [page, otherTab]) await expect.poll(() => isSwitchedOn(tab)).toBe("false");
 });

@@ -1,8 +1,8 @@
 import * as z from "zod/mini";
 import { MessagePriority } from "../../contracts/messages";
 import { parseJson } from "../../lib/parse-json";
-import { askShell } from "../../lib/shell";
 import { buildDraftsKey, readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
+import { findTabStorage } from "../../lib/tab-storage";
 import {
   type ConversationDraft,
   type DraftKind,
@@ -26,9 +26,7 @@ export function writeDrafts(kind: DraftKind, accountKey: string, drafts: Convers
   return readStorageItem("persistent", key) === text;
 }
 
-// A page that is lost without notice, as phones do with pages out of sight, leaves its messages here to the tab's next
-// one. An app with a single page may have been closed with its tab.
-const findPlace = () => (askShell("showsOnePage") ? "persistent" : "tab");
+// A page that is lost without notice, as phones do with pages out of sight, leaves its messages here to the tab's next one.
 
 const StoredMessages = z.array(
   z.object({
@@ -49,11 +47,11 @@ const buildKey = ({ accountKey, organizationId }: Writer) =>
   `pellora:unsent-messages:${accountKey}:${organizationId}`;
 
 export function readUnsentMessages(writer: Writer): UnsentMessage[] {
-  return StoredMessages.safeParse(parseJson(readStorageItem(findPlace(), buildKey(writer)))).data ?? [];
+  return StoredMessages.safeParse(parseJson(readStorageItem(findTabStorage(), buildKey(writer)))).data ?? [];
 }
 
 export function writeUnsentMessages(writer: Writer, messages: readonly UnsentMessage[]): void {
   const key = buildKey(writer);
-  if (messages.length === 0) removeStorageItem(findPlace(), key);
-  else writeStorageItem(findPlace(), key, JSON.stringify(StoredMessages.parse(messages)));
+  if (messages.length === 0) removeStorageItem(findTabStorage(), key);
+  else writeStorageItem(findTabStorage(), key, JSON.stringify(StoredMessages.parse(messages)));
 }

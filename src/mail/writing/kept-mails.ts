@@ -8,6 +8,7 @@ import {
   type StorageKind,
   writeStorageItem,
 } from "../../lib/storage";
+import { findTabStorage } from "../../lib/tab-storage";
 import { createUuidV4 } from "../../lib/uuid";
 
 // What the server has yet to take of a person's mails lies in the browser, a key for each: no tab writes over another's.
@@ -37,19 +38,19 @@ const tabKey = "pellora:mail-tab";
  * Names this page, and the next one in its tab. The name lies in the browser only in between: a tab that somebody duplicates
  * begins with all that the first one has stored, and must not take the mails that are being sent there for its own.
  */
-export const mailTab = readStorageItem("tab", tabKey) ?? createUuidV4();
-removeStorageItem("tab", tabKey);
+export const mailTab = readStorageItem(findTabStorage(), tabKey) ?? createUuidV4();
+removeStorageItem(findTabStorage(), tabKey);
 
 /** Leaves the name of a page that goes, or that a phone may drop, to the next one. */
 export function leaveMailTab(): void {
-  writeStorageItem("tab", tabKey, mailTab);
+  writeStorageItem(findTabStorage(), tabKey, mailTab);
 }
 
 if (typeof window !== "undefined") {
   addEventListener("pagehide", leaveMailTab);
   document.addEventListener("visibilitychange", () => {
     if (document.hidden) leaveMailTab();
-    else removeStorageItem("tab", tabKey);
+    else removeStorageItem(findTabStorage(), tabKey);
   });
 }
 

@@ -8,6 +8,7 @@ import { pause } from "../../lib/pause";
 import { buildMailPath } from "../../lib/routes";
 import { isPhoneScreen } from "../../lib/screen";
 import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
+import { findTabStorage } from "../../lib/tab-storage";
 import { mailErrorText } from "../mail-error-text";
 import { mailState } from "../mail-state";
 import { openMailFolder } from "../mailbox/list";
@@ -164,7 +165,7 @@ const buildOpenMailKey = ({ accountKey }: Core) => `pellora:open-mail:${accountK
 
 /** Notes which mail is being written in this tab. */
 export function noteOpenMail(core: Core, draftId: string): void {
-  writeStorageItem("tab", buildOpenMailKey(core), draftId);
+  writeStorageItem(findTabStorage(), buildOpenMailKey(core), draftId);
 }
 
 /**
@@ -173,7 +174,7 @@ export function noteOpenMail(core: Core, draftId: string): void {
  */
 export function reopenMail(core: Core): () => void {
   const guard = core.guards.latest("open mail");
-  const draftId = readStorageItem("tab", buildOpenMailKey(core));
+  const draftId = readStorageItem(findTabStorage(), buildOpenMailKey(core));
   const reopen = (draft: MailDraft | undefined) => {
     if (draft === undefined) return;
     continueWriting(core.accountKey, draft);
@@ -254,7 +255,7 @@ const reports: Readonly<Record<NonNullable<MailWriting["state"]["end"]>, KnownTe
 export function leaveComposer(core: Core, writing: MailWriting): void {
   const { end } = writing.state;
   mailbox.patch(core, { writing: undefined, ending: undefined });
-  removeStorageItem("tab", buildOpenMailKey(core));
+  removeStorageItem(findTabStorage(), buildOpenMailKey(core));
   followFiles(writing);
   if (writing.hasUnsavedWords) tellKept(core, writing);
   // Whatever was said while it was written, as that it has to be closed first, is over.

@@ -131,7 +131,7 @@ journey("one person plays against the computer, by keyboard alone", async ({ ope
   await openBattle(page);
   await reads(page, /컴퓨터 님의 포격 중|내 차례입니다!/);
 
-  // On a phone the shot that is fired from below shows, and so does the question.
+  // On a phone the question shows, and so does the shot that is fired from below.
   await page.setViewportSize(phone.viewport);
   await expect
     .poll(() => {
@@ -139,8 +139,6 @@ journey("one person plays against the computer, by keyboard alone", async ({ ope
       return page.getByText("내 차례입니다!").isVisible();
     })
     .toBe(true);
-  await page.getByLabel("파워 직접 입력").press("Enter");
-  await expect.poll(async () => (await board(page).boundingBox())?.y).toBeGreaterThan(0);
 
   // Nothing can be done in the battle until the question has its answer: the focus goes there.
   await page.getByRole("button", { name: "대전 나가기" }).press("Enter");
@@ -150,6 +148,11 @@ journey("one person plays against the computer, by keyboard alone", async ({ ope
     (await question.boundingBox().then((box) => box && box.y + box.height)) ?? Infinity;
   // At the end of what scrolls there may be a part of a pixel left.
   await expect.poll(endOf).toBeLessThan(phone.viewport.height + 1);
+  await question.getByRole("button", { name: "취소" }).press("Enter");
+
+  // It comes last: the computer's second answer can end the battle.
+  await page.getByLabel("파워 직접 입력").press("Enter");
+  await expect.poll(async () => (await board(page).boundingBox())?.y).toBeGreaterThan(0);
 });
 
 journey("a replay is verified, watched and saved", async ({ open }) => {

@@ -263,6 +263,28 @@ test("lets outside tools write in a channel until it is archived", async () => {
   expect((await post()).status).toBe(409);
 });
 
+test("lets nobody post in an archived channel what they had begun before", async () => {
+  become("김서연");
+  await updateAdminChannel("general", { archived: true });
+  const begun = [
+    polls.createPoll("general", {
+      question: "점심?",
+      options: ["국수", "밥"],
+      kind: "single",
+      maxSelections: 1,
+      anonymous: false,
+      allowVoteChange: true,
+      resultsVisibility: "always",
+      closesAt: null,
+    }),
+    slashCommands.executeConversationSlashCommand("general", {
+      command: "/me 손을 흔든다",
+      clientInvocationId: randomUUID(),
+    }),
+  ];
+  for (const one of begun) await expect(one).rejects.toMatchObject({ code: "CHANNEL_ARCHIVED" });
+});
+
 test("lets those write in the first space who are named its publishers", async () => {
   const { id: minjun } = server.company.userNamed("onboarding", "박민준");
   const welcome = async () => {

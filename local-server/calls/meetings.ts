@@ -5,7 +5,7 @@ import {
   MeetingStatus,
 } from "../../src/contracts/meetings";
 import { messageOf } from "../conversation/message";
-import { postMessage } from "../conversation/messages";
+import { checkMayPost, postMessage } from "../conversation/messages";
 import type { TeamUser } from "../core/company";
 import { Refusal } from "../core/errors";
 import { type Route, route } from "../core/route";
@@ -41,6 +41,7 @@ async function inviteToMeeting(invocation: Invocation, password: string): Promis
     if (known.hostId === user.id) known.password = password;
     return;
   }
+  checkMayPost(company, conversation, user);
   const title = argument.replaceAll(/\s+/g, " ").slice(0, 120);
   const joinUrl = `${await roomServerOf(company).open()}/join/${invocationId}`;
   const text = [

@@ -51,12 +51,20 @@ function pageOf(conversation: Conversation, query: MessagePageQuery): StoredMess
   return messages.slice(Math.max(0, end - limit), end);
 }
 
-function checkMayPost(company: Company, conversation: Conversation, author: TeamUser): void {
+/** Refuses whatever would stand in a conversation where this person may only read. */
+export function checkMayPost(company: Company, conversation: Conversation, author: TeamUser): void {
   if (!permitsIn(company, conversation, author, "message.create")) {
     throw forbidden("메시지를 작성할 권한이 없습니다.", "You may not write messages.");
   }
   if (conversation.kind === "direct") return;
-  if (conversation.archivedAt) throw new Refusal(409, "CHANNEL_ARCHIVED", "The channel is archived");
+  if (conversation.archivedAt) {
+    throw new Refusal(
+      409,
+      "CHANNEL_ARCHIVED",
+      "보관된 채널에는 글을 쓸 수 없습니다.",
+      "Nobody may write in an archived channel.",
+    );
+  }
   const isOnboarding = company.team(conversation.teamId).kind === "onboarding";
   const mayPost = isOnboarding
     ? publishes(company, author)

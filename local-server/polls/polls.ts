@@ -2,7 +2,7 @@ import { randomUUID } from "node:crypto";
 import { Poll, PollCreated, PollCreateRequest, PollList, PollVoteRequest } from "../../src/contracts/polls";
 import { type Conversation, managesChannel, placeOf, tellMembers } from "../conversation/conversation";
 import { toMessage } from "../conversation/message";
-import { postMessage } from "../conversation/messages";
+import { checkMayPost, postMessage } from "../conversation/messages";
 import type { Company, TeamUser } from "../core/company";
 import { forbidden, Refusal } from "../core/errors";
 import { ownState } from "../core/own-state";
@@ -129,6 +129,7 @@ export const pollRoutes: readonly Route[] = [
     const { company, user } = call;
     const { conversation } = placeOf(call);
     const request = await call.body(PollCreateRequest);
+    checkMayPost(company, conversation, user);
     const message = postMessage(company, conversation, toAuthor(company, user.id), {
       text: request.question,
     });

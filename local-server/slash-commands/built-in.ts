@@ -3,7 +3,7 @@ import { maxMessageLength } from "../../src/contracts/fields";
 import { addMember, removeMember, tellOfChange } from "../conversation/channels";
 import { type ChannelState, managesChannel } from "../conversation/conversation";
 import { openDirect, toDirect } from "../conversation/direct-messages";
-import { postMessage } from "../conversation/messages";
+import { checkMayPost, postMessage } from "../conversation/messages";
 import type { TeamUser } from "../core/company";
 import { forbidden, Refusal } from "../core/errors";
 import { announcePresence } from "../core/presence";
@@ -53,6 +53,7 @@ function setAvailability(invocation: Invocation, availability: "active" | "away"
 
 /** An answer that everybody sees, as a message of the person's. */
 export function say({ company, conversation, user }: Invocation, text: string): Outcome {
+  checkMayPost(company, conversation, user);
   postMessage(company, conversation, toAuthor(company, user.id), { text });
   return { responseType: "in_channel" };
 }

@@ -1,6 +1,6 @@
 import { MiniGameRequest, MiniGameResult } from "../../../src/contracts/mini-games";
 import { type Conversation, placeOf } from "../../conversation/conversation";
-import { postMessage } from "../../conversation/messages";
+import { checkMayPost, postMessage } from "../../conversation/messages";
 import type { Company } from "../../core/company";
 import { Refusal } from "../../core/errors";
 import { type Route, route } from "../../core/route";
@@ -19,6 +19,7 @@ export const miniGameRoutes: readonly Route[] = [
     const { company, user } = call;
     const { conversation } = placeOf(call);
     const request = await call.body(MiniGameRequest);
+    checkMayPost(company, conversation, user);
     const userIds = [...new Set(request.participantUserIds)];
     if (!userIds.every((id) => mayPlay(company, conversation, id))) {
       throw new Refusal(

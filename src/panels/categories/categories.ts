@@ -9,9 +9,11 @@ import { makeOnce, removeOnce } from "../../api/unanswered";
 import type { Bootstrap } from "../../contracts/bootstrap";
 import { maxOrderedChannels, type SidebarCategory } from "../../contracts/sidebar";
 import type { Core } from "../../core/core";
+import { FeatureState } from "../../core/feature-state";
 import { reloadBootstrapSoon } from "../../core/team/load";
 import { saveArrangement } from "../../core/team/save-arrangement";
 import { repeatMove } from "../../lib/list-order";
+import { PressLine } from "../../lib/press-line";
 import { type Arrangement, addCategory, moveChannel, orderCategories, placeChannels } from "./arrangement";
 
 /** Makes a category of the person's own; a failure is for the dialog to show. */
@@ -50,6 +52,9 @@ function listChannelsIn(
   return sidebarCategories.find(({ id }) => id === categoryId)?.channelIds ?? [];
 }
 
+/** Each move is repeated on the order that the one before it has left. */
+const moves = new FeatureState(() => ({ line: new PressLine() }));
+
 /**
  * Saves which channels stand in a category, or with null in none, and in which order. It shows at once, and after a
  * failure the old order comes back from the server.
@@ -61,7 +66,7 @@ export async function saveChannelOrder(
 ): Promise<void> {
   const { bootstrap } = core.state.team;
   const arrangement = placeChannels(bootstrap, categoryId, channelIds);
-  const isSaved = await saveArrangement(core, arrangement, async () => {
+  const save = async () => {
     const newest = listChannelsIn(await getBootstrap(), categoryId);
     const order = repeatMove(
       listChannelsIn(bootstrap, categoryId),
@@ -70,7 +75,8 @@ export async function saveChannelOrder(
     );
     // Of a larger group only those on the screen are named.
     await updateSidebarChannelOrder(categoryId, order.length > maxOrderedChannels ? channelIds : order);
-  });
+  };
+  const isSaved = await saveArrangement(core, arrangement, () => moves.get(core).line.add(save));
   if (!isSaved) core.fail("채널 순서를 저장하지 못했습니다.");
   void reloadBootstrapSoon(core);
 }
@@ -83,10 +89,11 @@ export async function saveCategoryOrder(core: Core, categoryIds: string[]): Prom
   const idsOf = ({ sidebarCategories }: Bootstrap) => sidebarCategories.map(({ id }) => id);
   const { bootstrap } = core.state.team;
   const sidebarCategories = orderCategories(bootstrap.sidebarCategories, categoryIds);
-  const isSaved = await saveArrangement(core, { sidebarCategories }, async () => {
+  const save = async () => {
     const newest = idsOf(await getBootstrap());
     await updateSidebarCategoryOrder(repeatMove(idsOf(bootstrap), categoryIds, newest));
-  });
+  };
+  const isSaved = await saveArrangement(core, { sidebarCategories }, () => moves.get(core).line.add(save));
   if (!isSaved) core.fail("카테고리 순서를 저장하지 못했습니다.");
   void reloadBootstrapSoon(core);
 }

@@ -36,9 +36,23 @@ export function MiniGameHub({ conversationId }: { conversationId: string }) {
   const setup = changedSetup ?? startSetup(eligible);
   const [running] = useState(() => new Making<GameOutcome>());
   const run = useAction(
-    ({ kind, title }: LotGame) => runGame(core, conversationId, buildRequest(kind, setup), title, running),
-    (failure) => describeRefusal(failure, t("게임을 실행하지 못했습니다.")),
-    (outcome) => (outcome === "told in the conversation" ? close() : show(outcome)),
+    async (played: LotGame) => {
+      const { kind, title } = played;
+      return {
+        played,
+        outcome: await runGame(core, conversationId, buildRequest(kind, setup), title, running),
+      };
+    },
+    (failure, played) => {
+      const text = describeRefusal(failure, t("게임을 실행하지 못했습니다."));
+      return played === game ? text : `${t(played.title)} · ${text}`;
+    },
+    ({ played, outcome }) => {
+      // Whoever has gone on to another game finds the result in the conversation.
+      if (played !== game) return;
+      if (outcome === "told in the conversation") close();
+      else show(outcome);
+    },
   );
 
   const view = useRef<HTMLDivElement>(null);

@@ -86,7 +86,8 @@ export function OrganizationDirectoryDialog() {
       await request(directory);
       // Whoever does not see what they have made makes it once more.
       await renew();
-      setEditing(undefined);
+      // They may be editing something else by then.
+      setEditing((now) => (now?.opening === opening ? undefined : now));
     }, t("저장하지 못했습니다."));
 
   return (

@@ -57,3 +57,13 @@ test("a page that is asked for while the list is looked at is not lost", async (
   await vi.advanceTimersByTimeAsync(2000);
   expect(listed()).toEqual(["inbox 1", "inbox 2"]);
 });
+
+test("a page that fails to come is not told of above another list", async () => {
+  followMailList(core);
+  await vi.advanceTimersByTimeAsync(0);
+  list.mockRejectedValueOnce(new Error("slow"));
+  const loading = loadMoreMail(core);
+  chooseMailList(core, { folder: "sent" });
+  await loading;
+  expect(mailbox.get(core).error).toBeUndefined();
+});

@@ -121,6 +121,6 @@ export async function loadMoreMail(core: Core): Promise<void> {
     const listed = [...(now.threads ?? []), ...page.threads];
     mailbox.patch(core, { threads: keepUnchanged(now.threads, listed, threadKey), cursor: page.cursor });
   } catch (failure) {
-    showMailFailure(core, failure, () => void loadMoreMail(core));
+    if (mailbox.get(core).choice === choice) showMailFailure(core, failure, () => void loadMoreMail(core));
   }
 }

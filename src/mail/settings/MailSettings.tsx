@@ -182,7 +182,12 @@ export function MailSettings({ onboarding = false, onChanged }: MailSettingsProp
                 run={(change, part = "") => run(change, account.id + part)}
                 onReconnect={() => reconnect[account.provider](account)}
                 isLeaving={account.id === leavingId}
-                onLeavingChange={(isLeaving) => setLeavingId(isLeaving ? account.id : undefined)}
+                onLeavingChange={(isLeaving) =>
+                  setLeavingId((now) => {
+                    if (isLeaving) return account.id;
+                    return now === account.id ? undefined : now;
+                  })
+                }
               />
             </li>
           ))}

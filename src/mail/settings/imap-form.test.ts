@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
 import { Core } from "../../core/core";
 import { createTestCore } from "../../core/test-core";
-import { blankImapForm, changeEmail, changeServer, linking, writeForm } from "./imap-form";
+import { blankImapForm, changeEmail, changeServer, linking, noteSentForm, writeForm } from "./imap-form";
 
 it("is there after a reload as far as it was filled in, but for the passwords, which no browser keeps", () => {
   const core = createTestCore();
@@ -26,6 +26,17 @@ it("has the names follow the address until they are changed", () => {
     imap: { username: "me@b.kr" },
     smtp: { username: "me" },
   });
+});
+
+it("stays with what was written in it while the server took the one before", () => {
+  const core = createTestCore();
+  const [sent, next] = ["a@a.kr", "b@b.kr"].map((email) => changeEmail(blankImapForm, email));
+  if (!sent || !next) return;
+  writeForm(core, next);
+  noteSentForm(core, sent);
+  expect(linking.get(core).form).toEqual(next);
+  noteSentForm(core, next);
+  expect(linking.get(core).form).toBeUndefined();
 });
 
 it("takes the usual port of a kind of security, whatever stood there", () => {

@@ -70,10 +70,10 @@ export function changeEmail(form: ImapAccountRequest, email: string): ImapAccoun
   return { email, name: follow(form.name), imap: followIn(form.imap), smtp: followIn(form.smtp) };
 }
 
-/** Takes the form away once the server has it. */
+/** Takes the form away once the server has it, unless somebody has written on meanwhile. */
 export function noteSentForm(core: Core, form: ImapAccountRequest): void {
   linking.patch(core, ({ sent }) => ({ sent: { ...sent, [form.email.trim()]: leavePasswordsOut(form) } }));
-  writeForm(core, undefined);
+  if (linking.get(core).form === form) writeForm(core, undefined);
 }
 
 /** What is known already of an account that is to be linked once more. */

@@ -22,10 +22,11 @@ export function useCameraPreview() {
     stop();
     const controller = new AbortController();
     run.current = controller;
-    const granted = await navigator.mediaDevices.getUserMedia({
-      audio: choose(microphoneId),
-      video: choose(cameraId),
+    const wanted = { audio: choose(microphoneId), video: choose(cameraId) };
+    const granted = await navigator.mediaDevices.getUserMedia(wanted).catch((failure) => {
+      if (!controller.signal.aborted) throw failure;
     });
+    if (granted === undefined) return;
     const end = () => {
       for (const track of granted.getTracks()) track.stop();
     };

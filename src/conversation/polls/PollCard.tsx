@@ -34,7 +34,7 @@ export function PollCard({ poll }: { poll: Poll }) {
   const t = useTranslate();
   const language = useLanguage();
   const { timeZone } = usePreferences();
-  const isBusy = useFeatureState(pollState, ({ busyId }) => busyId === poll.id);
+  const isBusy = useFeatureState(pollState, ({ busyIds }) => busyIds.includes(poll.id));
   const [unsent, setUnsent] = useState<UnsentChoice>();
   const nameOnceLeft = useNamingOnceLeft(poll.question);
   const { run, error, setError } = useAction(

@@ -5,8 +5,8 @@ import { SharedRun } from "../../core/shared-run";
 interface PollState {
   /** Those of the open conversation. */
   list: Poll[];
-  /** The poll that is being changed. */
-  busyId: string | undefined;
+  /** The polls that are being changed. */
+  busyIds: readonly string[];
   refresh: SharedRun<void>;
 }
 
@@ -15,6 +15,6 @@ const refreshMs = 1000;
 
 export const pollState = new FeatureState<PollState>(() => ({
   list: [],
-  busyId: undefined,
+  busyIds: [],
   refresh: new SharedRun(refreshMs),
 }));

@@ -56,9 +56,11 @@ test("a refusal reaches the poll's dialog or its card", async () => {
   await expect(submitPoll(core, "general", request, new Making())).rejects.toThrow("refused");
   server.savePollVote.mockRejectedValue(new Error("refused"));
   const vote = voteInPoll(core, aPoll("p"), { optionIds: ["a"] });
-  expect(pollState.get(core).busyId).toBe("p");
+  const other = voteInPoll(core, aPoll("other"), { optionIds: ["a"] });
+  expect(pollState.get(core).busyIds).toEqual(["p", "other"]);
   await expect(vote).rejects.toThrow("refused");
-  expect(pollState.get(core).busyId).toBeUndefined();
+  await expect(other).rejects.toThrow("refused");
+  expect(pollState.get(core).busyIds).toEqual([]);
   expect(core.state.feedback.error).toBe("설문 응답을 저장하지 못했습니다.");
 
   // Whoever has gone on hears of it from the card, and not twice.

@@ -50,11 +50,11 @@ function showPoll(core: Core, poll: Poll): void {
  */
 async function changePoll(
   core: Core,
-  { id: busyId, conversationId }: Poll,
+  { id, conversationId }: Poll,
   failure: KnownText,
   request: () => Promise<Poll>,
 ): Promise<void> {
-  pollState.patch(core, { busyId });
+  pollState.patch(core, ({ busyIds }) => ({ busyIds: [...busyIds, id] }));
   core.clearError();
   const before = pollState.get(core).list;
   try {
@@ -67,7 +67,7 @@ async function changePoll(
     if (isOpenConversation(core.state.view, conversationId)) core.fail(failure);
     throw error;
   } finally {
-    pollState.patch(core, (now) => (now.busyId === busyId ? { busyId: undefined } : {}));
+    pollState.patch(core, ({ busyIds }) => ({ busyIds: busyIds.filter((one) => one !== id) }));
   }
 }
 

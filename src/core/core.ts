@@ -88,6 +88,9 @@ export class Core {
   /** Until the first catch-up only messages are loaded: it brings all that hangs off them. */
   hasCaughtUp = false;
 
+  /** The latest fetch of the start-up record. */
+  newestReload: Promise<void> | undefined;
+
   /** The start-up records from before each change that shows already and is still being saved. */
   readonly beforeSaving = new Set<Bootstrap>();
 

@@ -39,6 +39,19 @@ test("of two overlapping refreshes the newer one counts, whichever answers last"
   expect(core.state.team.bootstrap.channels.map(({ id }) => id)).toEqual(["new"]);
 });
 
+test("whoever waits for a refresh that a newer one overtakes finds what that has brought", async () => {
+  const core = createTestCore();
+  const { bootstrap } = core.state.team;
+  const answers = answerLater<Bootstrap>(vi.mocked(api.getBootstrap));
+  const found = reloadBootstrap(core).then(() => core.state.team.bootstrap.channels.map(({ id }) => id));
+  void reloadBootstrap(core);
+  for (const answer of answers) {
+    answer({ ...bootstrap, channels: [aChannel("new")] });
+    await new Promise((resolve) => setTimeout(resolve));
+  }
+  expect(await found).toEqual(["new"]);
+});
+
 test("a refresh that failed is made up for, so that no count stays wrong", async () => {
   vi.useFakeTimers();
   const core = createTestCore();

@@ -3,9 +3,7 @@ import { getLocalAiSettings } from "../../api/ai/settings";
 import { getBootstrap } from "../../api/bootstrap";
 import { getOnboardingSettings } from "../../api/onboarding";
 import type { Me } from "../../contracts/account";
-import { browserSession } from "../../lib/browser-session";
 import { loadChunkWithRetry } from "../../lib/lazy";
-import { pause } from "../../lib/pause";
 import type { Core } from "../core";
 import type { Guard } from "../guard";
 import { isOnboardingTeam } from "./team";
@@ -71,29 +69,27 @@ async function takeBootstrap(core: Core, guard: Guard): Promise<void> {
   // does not have to ask a newer server for it.
   const merging = loadChunkWithRetry(() => import("./refreshed-bootstrap"));
   const [fetched, { takeInBootstrap }] = await Promise.all([getBootstrap(), merging]);
-  const { user, organization } = fetched;
   guard.apply(() => {
-    if (organization.id !== core.organizationId || !core.isMe(user)) {
-      browserSession.doubt();
-      return;
-    }
     takeInBootstrap(core, fetched, before, listReadSince());
     // Who may write there, and how it greets newcomers, is decided in the console.
-    if (isOnboardingTeam(fetched)) void core.once("onboarding", () => loadOnboarding(core));
+    if (isOnboardingTeam(core.state.team.bootstrap)) void core.once("onboarding", () => loadOnboarding(core));
   });
 }
 
 /** Fetches the team's conversations, rights and settings again; until that succeeds the old ones stay. */
-export async function reloadBootstrap(core: Core, failures = 0): Promise<void> {
+export function reloadBootstrap(core: Core, failures = 0): Promise<void> {
   const guard = core.guards.latest("bootstrap");
-  try {
-    await takeBootstrap(core, guard);
-  } catch {
-    guard.retry(() => {
-      // Without a connection the next one begins with it anyway.
-      if (core.state.connection.connected) void reloadBootstrap(core, failures + 1);
-    }, failures);
-  }
+  const reload: Promise<void> = takeBootstrap(core, guard)
+    .catch(() =>
+      guard.retry(() => {
+        // Without a connection the next one begins with it anyway.
+        if (core.state.connection.connected) void reloadBootstrap(core, failures + 1);
+      }, failures),
+    )
+    // One that has been overtaken ends with the newest, which brings what it was asked for.
+    .then(() => (core.newestReload === reload ? undefined : core.newestReload));
+  core.newestReload = reload;
+  return reload;
 }
 
 /** Does what `reloadBootstrap` does, in a moment and once for all the changes that are told of until then. */
@@ -101,22 +97,4 @@ export function reloadBootstrapSoon(core: Core): Promise<void> {
   return core.bootstrapRefresh.soon(async () => {
     if (!core.guards.workspace().signal.aborted) await reloadBootstrap(core);
   });
-}
-
-const longestTurnMs = 20_000;
-
-/** Asks after what a whole channel is told at once: each page does so at a moment of its own. */
-function askInTurn(core: Core, name: string, ask: () => void): void {
-  void core.once(`${name} in turn`, async () => {
-    await pause(Math.random() * longestTurnMs);
-    ask();
-  });
-}
-
-export function reloadBootstrapInTurn(core: Core): void {
-  askInTurn(core, "bootstrap", () => void reloadBootstrapSoon(core));
-}
-
-export function refreshTeamsInTurn(core: Core): void {
-  askInTurn(core, "teams", () => core.services.refreshTeamsAndInvitations());
 }

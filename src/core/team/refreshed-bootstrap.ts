@@ -1,4 +1,5 @@
 import type { Bootstrap } from "../../contracts/bootstrap";
+import { browserSession } from "../../lib/browser-session";
 import { findChanges } from "../../lib/find-changes";
 import { isSame } from "../../lib/is-same";
 import { restoreOrder } from "../../lib/list-order";
@@ -63,7 +64,8 @@ function tellReadElsewhere(core: Core, before: Bootstrap, now: Bootstrap): void 
 
 /**
  * Takes in a record that was fetched anew, and what the page has missed until then. `before` is the one that the page had when
- * it asked, `readSince` how far the person has read conversations meanwhile.
+ * it asked, `readSince` how far the person has read conversations meanwhile. One of another team or person is not taken: the
+ * session has gone elsewhere.
  */
 export function takeInBootstrap(
   core: Core,
@@ -71,6 +73,11 @@ export function takeInBootstrap(
   before: Bootstrap,
   readSince: readonly [string, number][],
 ): void {
+  const { user, organization } = fetched;
+  if (organization.id !== core.organizationId || !core.isMe(user)) {
+    browserSession.doubt();
+    return;
+  }
   const refreshed = readSince.reduce(
     (bootstrap, [id, sequence]) => markReadThrough(bootstrap, id, sequence),
     refreshBootstrap(fetched, before, core.state.team.bootstrap),

@@ -14,7 +14,7 @@ async function readOnReturn(core: Core): Promise<void> {
   const hasUnread = (findConversation(core.state.team.bootstrap, id)?.unreadCount ?? 0) > 0;
   if (id !== undefined && hasUnread && unreadMarker === undefined && isReading(core, id)) {
     const sequence = findNewest(core, id, messages);
-    await core.once("read what is seen", async () => {
+    await core.once(`seen ${id}`, async () => {
       await reloadBootstrapSoon(core);
       if (readStoredMarker(core, id) === undefined) await markConversationSeen(core, id, sequence);
     });

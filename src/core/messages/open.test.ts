@@ -20,7 +20,7 @@ import { markUnreadFrom } from "./mark-unread";
 import { receiveMessage } from "./message-events";
 import { changeMessageEverywhere, receiveSent, removeMessage, showMessage } from "./on-screen";
 import { jumpToLatest, loadEarlierMessages, retryOpening, startReading } from "./open";
-import { markReadToMarker, readStoredMarker } from "./read";
+import { markReadToMarker, readStoredMarker, readWhatIsSeen } from "./read";
 
 vi.mock("../../api/messages");
 vi.mock("../../api/notifications");
@@ -175,6 +175,23 @@ test("a message that arrives while its conversation is being read elsewhere stay
   confirm();
   await settled();
   expect(unread()).toBe(1);
+});
+
+test("a conversation counts as read while the server still hears of the one before", async () => {
+  const miss = (id: string, lastSequence: number) =>
+    core.patch("team", ({ bootstrap }) => ({
+      bootstrap: changeConversation(bootstrap, id, () => ({ lastSequence, unreadCount: 1 })),
+    }));
+  await lastPage().answer(range(11, 60));
+  server.markConversationRead.mockReturnValueOnce(new Promise(() => {}));
+  miss("general", 61);
+  void readWhatIsSeen(core);
+  openConversation(core, "random", "channel");
+  await settled();
+  await lastPage().answer([aMessage(9, { channelId: "random" })]);
+  miss("random", 10);
+  await readWhatIsSeen(core);
+  expect([unread("general"), unread("random")]).toEqual([1, 0]);
 });
 
 test("a link opens its message, marks nothing as read and outlives a thread beside it", async () => {

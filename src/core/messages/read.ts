@@ -98,7 +98,7 @@ export async function readWhatIsSeen(core: Core): Promise<void> {
   }
   const sequence = findNewest(core, conversation.id, messages);
   if (sequence === 0 || (unreadCount === 0 && core.readPositions.get(conversation.id) >= sequence)) return;
-  await core.once("read what is seen", async () => {
+  await core.once(`seen ${conversation.id}`, async () => {
     if (await tellReading(core, conversation.id, sequence)) showAsRead(core, conversation.id, sequence);
   });
 }
@@ -150,10 +150,10 @@ export async function markReadToMarker(core: Core): Promise<void> {
   const conversation = getOpenConversation(core.state.view);
   const marker = core.state.timeline.unreadMarker;
   if (conversation === undefined || marker?.conversationId !== conversation.id || !isPageInFocus()) return;
-  await core.once("read to marker", async () => {
+  await core.once(`marker ${conversation.id}`, async () => {
     const sequence = getLastSequence(core, conversation.id) ?? marker.sequence;
     if (!(await tellReading(core, conversation.id, sequence))) {
-      core.fail("읽음 위치를 저장하지 못했습니다.");
+      core.failIn(conversation.id, "읽음 위치를 저장하지 못했습니다.");
       return;
     }
     // The person may have marked another message meanwhile, which counts from then on.
@@ -171,7 +171,7 @@ export function receiveOwnReading(core: Core, event: RealtimeEventOf<"conversati
   const isKnown = core.readPositions.get(channelId) >= sequence;
   core.readPositions.note(channelId, sequence, true);
 
-  core.patch("team", ({ bootstrap }) => ({ bootstrap: markReadThrough(bootstrap, channelId, sequence) }));
+  countReadThrough(core, channelId, sequence);
   const marker = readStoredMarker(core, channelId) ?? core.state.timeline.unreadMarker;
   if (marker?.conversationId === channelId && marker.sequence <= sequence) dropUnreadMarker(core, channelId);
   // The server tells of what was read here, too.

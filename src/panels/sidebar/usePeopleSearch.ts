@@ -36,9 +36,13 @@ export function usePeopleSearch(query: string, onStarted: () => void) {
   );
 
   const { run, running, error, setError } = useAction(
-    (userId: string) => createDirectMessage(core, { participantUserIds: [userId] }),
+    async (userId: string, asked: string) => {
+      await createDirectMessage(core, { participantUserIds: [userId] });
+      return asked;
+    },
     () => t("다이렉트 메시지를 만들지 못했습니다."),
-    onStarted,
+    // They may be looking for somebody else by then.
+    (asked) => asked === query && onStarted(),
   );
   const [startQuery, setStartQuery] = useState(query);
   if (startQuery !== query) {
@@ -52,6 +56,6 @@ export function usePeopleSearch(query: string, onStarted: () => void) {
     retry: people.reload,
     startingId: running?.[0],
     startError: error,
-    start: (userId: string) => void run(userId),
+    start: (userId: string) => void run(userId, query),
   };
 }

@@ -52,6 +52,7 @@ export const english = {
   "공지 작성": "Announcement",
   "관련 문서 자동 검색": "Auto document search",
   "관리자가 AI 글쓰기를 비활성화했습니다.": "An administrator has disabled AI writing.",
+  "관리자가 AI 도우미를 비활성화했습니다.": "An administrator has disabled the AI assistant.",
   "관리자가 문서 RAG 또는 파일 분석 기능을 비활성화했습니다.":
     "The administrator disabled document RAG or file-analysis permission.",
   "관리자는 기능 사용 여부만 설정하며 내용을 볼 수 없습니다. 가져온 원문은 저장하지 않습니다.":

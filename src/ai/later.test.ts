@@ -84,13 +84,15 @@ test("whoever comes back from connecting an account goes on where they did, and 
   expect(location.pathname + location.search).toBe("/channels/general");
 });
 
-test("whoever is writing to the assistant as it is switched off goes on in no composer", () => {
+test("whoever is writing to the assistant as it is switched off goes on in no composer, and reads why", () => {
   const core = createTestCore();
   switchAssistant(core, true);
   later.start(core);
   toggleAssistant(core);
   expect(keepFocusAway).not.toHaveBeenCalled();
-  Object.assign(document, { activeElement: { closest: (place: string) => place === ".ai-assistant" } });
+  const isPanel = (place: string) => place === ".ai-assistant" || null;
+  Object.assign(document, { activeElement: { closest: isPanel }, querySelector: isPanel });
   switchAssistant(core, false);
   expect([isShown(core), vi.mocked(keepFocusAway).mock.calls.length]).toEqual([false, 1]);
+  expect(core.state.feedback.notices).toEqual([{ text: "관리자가 AI 도우미를 비활성화했습니다." }]);
 });

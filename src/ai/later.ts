@@ -2,6 +2,7 @@ import type { Core, WorkspaceState } from "../core/core";
 import type { FeaturePart } from "../core/feature";
 import { addressConversation, setStandingPanel } from "../core/navigation/navigate";
 import { watch } from "../core/watch";
+import type { KnownText } from "../language/texts";
 import { hasRoomForPanel } from "../lib/screen";
 import { keepFocusAway } from "../ui/useDialogFocus";
 import { AssistantEntry } from "./AssistantEntry";
@@ -21,6 +22,12 @@ import { WritingHelp } from "./writing/WritingHelp";
 import { endWriting, startAiReply } from "./writing/writing";
 
 const isSwitchedOn = ({ team }: WorkspaceState) => isAiFeatureEnabled(team.aiSettings, "assistant.ask");
+const isWritingOn = ({ team }: WorkspaceState) => isAiFeatureEnabled(team.aiSettings, "writing.transform");
+
+/** Whoever has it in front of them reads why it goes. */
+function tellOfEnd(core: Core, isOn: boolean, panel: string, text: KnownText): void {
+  if (!isOn && document.querySelector(panel) !== null) core.notify({ text: core.t(text) });
+}
 
 /** Opens the assistant as the person left it in this browser, and remembers how they leave it. */
 function startAssistant(core: Core): () => void {
@@ -66,7 +73,13 @@ function startAssistant(core: Core): () => void {
       ({ scope }) => scope,
       (scope) => storePanel(core, { scope }),
     ),
-    watch(core, isSwitchedOn, follow),
+    watch(core, isSwitchedOn, (isOn) => {
+      tellOfEnd(core, isOn, ".ai-assistant", "관리자가 AI 도우미를 비활성화했습니다.");
+      follow(isOn);
+    }),
+    watch(core, isWritingOn, (isOn) => {
+      tellOfEnd(core, isOn, ".ai-writing", "관리자가 AI 글쓰기를 비활성화했습니다.");
+    }),
     // Questions wait for the end of a summary, whether or not the panel shows by then.
     selectionSummary.watch(core, isSummarizing, () => answerNext(core)),
     selectionSummary.watch(
@@ -108,7 +121,7 @@ export const later = {
   replyAction: {
     label: "AI 답변 작성",
     icon: "sparkles",
-    isOffered: ({ state }) => isAiFeatureEnabled(state.team.aiSettings, "writing.transform"),
+    isOffered: ({ state }) => isWritingOn(state),
     run: startAiReply,
   },
 } satisfies FeaturePart;

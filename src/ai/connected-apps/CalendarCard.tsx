@@ -33,8 +33,8 @@ export function CalendarCard({ provider, isAvailable, connection }: CalendarCard
   const action = useCardAction();
   const name = calendarNames[provider];
   const connect = () =>
-    void action.run(connectionPlace, "캘린더 연결을 시작하지 못했습니다.", async () =>
-      leaveForConsent(await authorizeAiCalendar(provider)),
+    void action.run(connectionPlace, "캘린더 연결을 시작하지 못했습니다.", () =>
+      leaveForConsent(core, name, () => authorizeAiCalendar(provider)),
     );
   const disconnect = () => {
     if (!confirm(t(`${name} 연결을 해제할까요?`, `Disconnect ${name}?`))) return;

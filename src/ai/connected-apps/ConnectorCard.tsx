@@ -26,8 +26,8 @@ export function ConnectorCard({ connection }: { connection: ExternalConnection }
   const linked = [t("메일함 연결됨"), mailboxes.map((mailbox) => mailbox.email).join(", ")].join(" · ");
   const unconnected = mailboxes.length > 0 ? linked : t("연결되지 않음");
   const connect = () =>
-    void action.run(connectionPlace, "외부 자료 연결을 시작하지 못했습니다.", async () =>
-      leaveForConsent(await startAiConnectorOauth(connector)),
+    void action.run(connectionPlace, "외부 자료 연결을 시작하지 못했습니다.", () =>
+      leaveForConsent(core, name, () => startAiConnectorOauth(connector)),
     );
   const disconnect = () => {
     const question = t(

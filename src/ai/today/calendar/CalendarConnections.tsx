@@ -1,3 +1,4 @@
+import { authorizeAiCalendar } from "../../../api/ai/calendar";
 import type { CloudProvider } from "../../../contracts/ai/connectors";
 import { useCore } from "../../../core/context";
 import { useFeatureState } from "../../../core/feature-state";
@@ -6,9 +7,10 @@ import { describeRefusal } from "../../../lib/describe-refusal";
 import { Button } from "../../../ui/Button";
 import { Callout } from "../../../ui/Callout";
 import { useAction } from "../../../ui/useAction";
+import { leaveForConsent } from "../../leave-for-consent";
 import { useFailureTeller } from "../../panel/KeptView";
 import { today } from "../today";
-import { connectCalendar, disconnectCalendar } from "./connections";
+import { disconnectCalendar } from "./connections";
 
 export const providerNames = { google: "Google", microsoft: "Microsoft" } as const;
 const calendarNames = { google: "Google Calendar", microsoft: "Microsoft Outlook" } as const;
@@ -21,7 +23,9 @@ export function CalendarConnections({ canWrite }: { canWrite: boolean }) {
   const { connections, availableProviders } = useFeatureState(today, ({ calendars }) => calendars);
   const change = useAction(
     (provider: CloudProvider, wish: "read" | "write" | "disconnect") =>
-      wish === "disconnect" ? disconnectCalendar(core, provider) : connectCalendar(provider, wish),
+      wish === "disconnect"
+        ? disconnectCalendar(core, provider)
+        : leaveForConsent(core, calendarNames[provider], () => authorizeAiCalendar(provider, wish)),
     (failure, _, wish) =>
       tell(
         describeRefusal(

@@ -1,17 +1,8 @@
-import {
-  authorizeAiCalendar,
-  deleteAiCalendarConnection,
-  getAiCalendarConnections,
-} from "../../../api/ai/calendar";
+import { deleteAiCalendarConnection, getAiCalendarConnections } from "../../../api/ai/calendar";
 import { removeOnce } from "../../../api/unanswered";
 import type { CloudProvider } from "../../../contracts/ai/connectors";
 import type { Core } from "../../../core/core";
-import { leaveForConsent } from "../../leave-for-consent";
 import { refreshToday, today } from "../today";
-
-export async function connectCalendar(provider: CloudProvider, accessMode: "read" | "write"): Promise<void> {
-  await leaveForConsent(await authorizeAiCalendar(provider, accessMode));
-}
 
 /** Takes a calendar out of the assistant's reach, with all that was kept of it. */
 export function removeCalendar(provider: CloudProvider): Promise<void> {

@@ -3,6 +3,8 @@ import type { Reaction } from "../../contracts/reactions";
 import type { RealtimeEventOf } from "../../contracts/realtime";
 import { findChanges } from "../../lib/find-changes";
 
+const toTime = (moment: string | null | undefined) => (moment ? Date.parse(moment) : 0);
+
 /** Changes one message where it stands; without it the very same list comes back. */
 export function changeMessage(
   messages: Message[],
@@ -46,6 +48,11 @@ export function countReply(root: Message, reply: Message, isNew: boolean): Messa
   return { ...root, replyCount, lastReplyAt: reply.createdAt };
 }
 
+/** The same for a copy that was fetched while the reply came, and may count it already. */
+export function countArrived(root: Message, reply: Message): Message {
+  return toTime(root.lastReplyAt) < toTime(reply.createdAt) ? countReply(root, reply, true) : root;
+}
+
 /** A loaded thread together with the replies that have come while it was on its way. */
 export function addArrivedReplies(thread: Thread, messages: readonly Message[]): Thread {
   // The next page brings the later ones.
@@ -57,12 +64,10 @@ export function addArrivedReplies(thread: Thread, messages: readonly Message[]):
   );
   return {
     ...thread,
-    root: arrived.reduce((counted, reply) => countReply(counted, reply, true), root),
+    root: arrived.reduce(countArrived, root),
     replies: [...replies, ...arrived],
   };
 }
-
-const toTime = (moment: string | null | undefined) => (moment ? Date.parse(moment) : 0);
 
 /**
  * The new copy of a message, which is the same for everybody, with what only this person's copy knows. An answer that

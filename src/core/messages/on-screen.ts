@@ -6,6 +6,7 @@ import { getThreadRootId, isOpenConversation } from "../navigation/view";
 import { changeConversation } from "../team/team";
 import {
   changeMessage,
+  countArrived,
   countReply,
   type Deletion,
   quoteAnew,
@@ -27,6 +28,7 @@ export function showMessage(core: Core, message: Message, isNew: boolean): void 
   );
   if (!rootMessageId) return;
   const count = (root: Message) => countReply(root, message, isNew);
+  if (isNew) core.messageChanges.note(rootMessageId, (root) => countArrived(root, message));
   core.patch("timeline", ({ messages }) => ({ messages: changeMessage(messages, rootMessageId, count) }));
   core.patch("thread", ({ thread }) => {
     if (thread?.root.id !== rootMessageId) return {};

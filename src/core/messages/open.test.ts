@@ -260,6 +260,20 @@ test("a thread that is gone closes instead of asking for it again and again", as
   stopLeaving();
 });
 
+test("a reply that comes while the first messages are loading counts once, whether or not they know of it", async () => {
+  const reply = aMessage(61, { rootMessageId: "m60" });
+  const rootAfter = async (lastReplyAt: string, replyCount: number) => {
+    openConversation(core, "random", "channel");
+    openConversation(core, "general", "channel");
+    await settled();
+    showMessage(core, reply, true);
+    await lastPage().answer([aMessage(60, { replyCount, lastReplyAt })]);
+    return core.state.timeline.messages[0]?.replyCount;
+  };
+  expect(await rootAfter(aMessage(59).createdAt, 1)).toBe(2);
+  expect(await rootAfter(reply.createdAt, 2)).toBe(2);
+});
+
 test("of a link and a found message in one conversation, the later one is shown", async () => {
   navigate(core, buildMessagePath(core, aMessage(32, { rootMessageId: "m1" })));
   await settled();

@@ -2,6 +2,7 @@ import { markConversationUnread } from "../../api/reading";
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../core";
 import { isOpenConversation } from "../navigation/view";
+import { reloadBootstrapSoon } from "../team/load";
 import { markUnreadAfter } from "../team/team";
 import { dropUnreadMarker, isCounted, markerPlace, readStoredMarker, readWhatIsSeen } from "./read";
 import { type UnreadMarker, writeUnreadMarker } from "./unread-marker";
@@ -20,8 +21,8 @@ export function pinUnreadMarker(core: Core, message: Message): void {
   pin(core, { conversationId, messageId, sequence, ...(rootMessageId ? { rootMessageId } : {}) });
 }
 
-const findMarker = (core: Core, conversationId: string) =>
-  readStoredMarker(core, conversationId) ?? core.state.timeline.unreadMarker;
+const isMarked = (core: Core, { id, channelId }: Message) =>
+  (readStoredMarker(core, channelId) ?? core.state.timeline.unreadMarker)?.messageId === id;
 
 /**
  * Keeps what comes in sight of the person from being read, and with it all that they are about to mark as unread. Returns the
@@ -36,7 +37,7 @@ function holdReading(core: Core, message: Message): () => void {
   pinUnreadMarker(core, message);
   return () => {
     // The person may have marked another one since.
-    if (findMarker(core, conversationId)?.messageId !== message.id) return;
+    if (!isMarked(core, message)) return;
     readPositions.goBack(conversationId, position - 1);
     readPositions.note(conversationId, position, isTold);
     if (earlier) pin(core, earlier);
@@ -48,11 +49,20 @@ function holdReading(core: Core, message: Message): () => void {
 /** Makes a message and all later ones unread, and remembers the place until they have been read. */
 export async function markUnreadFrom(core: Core, message: Message): Promise<void> {
   const { id: messageId, channelId: conversationId } = message;
+  const { messages } = core.state.timeline;
   const goOnReading = holdReading(core, message);
   try {
     const lastReadSequence = await markConversationUnread(conversationId, messageId);
+    core.showSuccess(core.t("이 메시지부터 읽지 않음으로 표시했습니다."));
+    if (!isMarked(core, message)) {
+      // A reading was told of meanwhile: only the server knows whether it came before the mark.
+      void reloadBootstrapSoon(core);
+      return;
+    }
     core.readPositions.goBack(conversationId, lastReadSequence);
-    const uncounted = core.state.timeline.messages.filter(
+    // Whoever has gone elsewhere by now has left these behind.
+    const isOpen = isOpenConversation(core.state.view, conversationId);
+    const uncounted = (isOpen ? core.state.timeline.messages : messages).filter(
       (message) =>
         message.channelId === conversationId &&
         message.sequence > lastReadSequence &&
@@ -61,9 +71,6 @@ export async function markUnreadFrom(core: Core, message: Message): Promise<void
     core.patch("team", ({ bootstrap }) => ({
       bootstrap: markUnreadAfter(bootstrap, conversationId, lastReadSequence, uncounted.length),
     }));
-    // What was read just before may have been told only now, and have taken the marker away.
-    if (findMarker(core, conversationId) === undefined) pinUnreadMarker(core, message);
-    core.showSuccess(core.t("이 메시지부터 읽지 않음으로 표시했습니다."));
   } catch {
     goOnReading();
     core.failIn(conversationId, "읽지 않음 위치를 저장하지 못했습니다.");

@@ -30,12 +30,15 @@ function noteStatus(core: Core, name: "listStatus" | "mentionsStatus", status: "
 export async function loadNotifications(core: Core): Promise<Notification[]> {
   const guard = core.guards.latest("notifications");
   noteStatus(core, "listStatus", "loading");
+  const { list: before } = notificationState.get(core);
   if (areMentionsShown(core.state)) void loadMentions(core);
   try {
     const answer = await listNotifications(isListShown(core.state) ? mostListed : undefined);
-    guard.apply(() =>
-      notificationState.patch(core, { ...takeInReadings(core, answer), listStatus: "loaded" }),
-    );
+    guard.apply(() => {
+      // What was written anew meanwhile may be missing in the answer.
+      if (notificationState.get(core).list !== before) void refreshNotifications(core);
+      notificationState.patch(core, { ...takeInReadings(core, answer), listStatus: "loaded" });
+    });
     return answer.notifications;
   } catch {
     // They are refreshed at every new message and whenever the page gains the focus.

@@ -50,7 +50,12 @@ test("a deleted message leaves its mark, or takes its thread along", async () =>
   const mark = aMessage(1, { systemEvent: "deleted", text: "deleted" });
   vi.mocked(deleteChannelMessage).mockResolvedValueOnce(mark);
   await deleteMessage(core, message);
-  expect([shown(), thread()?.root, core.state.feedback.error]).toEqual([mark, mark, undefined]);
+  const { replyCount } = message;
+  expect([shown(), thread()?.root]).toMatchObject([
+    { ...mark, replyCount },
+    { ...mark, replyCount },
+  ]);
+  expect(core.state.feedback.error).toBeUndefined();
   expect(core.state.view.editingMessageId).toBeUndefined();
 
   vi.mocked(deleteChannelMessage).mockResolvedValueOnce(null);

@@ -2,6 +2,7 @@ import { deleteChannelMessage } from "../../api/messages";
 import { HttpError } from "../../api/request";
 import type { Message } from "../../contracts/messages";
 import type { Core } from "../../core/core";
+import { replaceMessage } from "../../core/messages/message-changes";
 import { changeMessageEverywhere, removeMessage } from "../../core/messages/on-screen";
 import { findMessage } from "../../core/messages/timeline";
 import { openDialog } from "../../core/navigation/dialogs";
@@ -23,7 +24,7 @@ export async function deleteMessage(core: Core, message: Message): Promise<void>
   const renew = core.messageChanges.watch();
   try {
     const mark = await deleteChannelMessage(channelId, id);
-    if (mark !== null) changeMessageEverywhere(core, channelId, id, () => mark);
+    if (mark !== null) changeMessageEverywhere(core, channelId, id, (shown) => replaceMessage(shown, mark));
     else {
       // Its event may have come first, and its thread must not count it twice.
       const shown = findMessage(core.state, id);

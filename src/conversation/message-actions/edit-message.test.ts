@@ -38,6 +38,7 @@ test("an edit shows once it has arrived", async () => {
 test.each([
   ["a newer text", { text: "newest", editedAt: "2026-03-02T03:00:00Z" }],
   ["the mark of its deletion", { text: "deleted", systemEvent: "deleted" }],
+  ["a reply", { replyCount: 4, lastReplyAt: "2026-03-02T03:00:00Z" }],
 ] as const)("a late answer to an edit takes nothing back to before %s", async (_, change) => {
   const edited = { ...message, text: "better", editedAt: "2026-03-02T02:00:00Z" };
   vi.mocked(updateChannelMessage).mockImplementationOnce(async () => {

@@ -46,6 +46,21 @@ function holdReading(core: Core, message: Message): () => void {
   };
 }
 
+/** How many of the known messages after a sequence are never unread, those that were deleted among them. */
+function countUncounted(
+  core: Core,
+  messages: readonly Message[],
+  conversationId: string,
+  sequence: number,
+): number {
+  const known = messages.filter(({ channelId }) => channelId === conversationId);
+  const [first, last] = [known[0], known.at(-1)];
+  if (first === undefined || last === undefined) return 0;
+  const from = Math.max(sequence, first.sequence - 1);
+  const counted = known.filter((message) => message.sequence > from && isCounted(core, message));
+  return Math.max(0, last.sequence - from) - counted.length;
+}
+
 /** Makes a message and all later ones unread, and remembers the place until they have been read. */
 export async function markUnreadFrom(core: Core, message: Message): Promise<void> {
   const { id: messageId, channelId: conversationId } = message;
@@ -62,14 +77,14 @@ export async function markUnreadFrom(core: Core, message: Message): Promise<void
     core.readPositions.goBack(conversationId, lastReadSequence);
     // Whoever has gone elsewhere by now has left these behind.
     const isOpen = isOpenConversation(core.state.view, conversationId);
-    const uncounted = (isOpen ? core.state.timeline.messages : messages).filter(
-      (message) =>
-        message.channelId === conversationId &&
-        message.sequence > lastReadSequence &&
-        !isCounted(core, message),
+    const uncounted = countUncounted(
+      core,
+      isOpen ? core.state.timeline.messages : messages,
+      conversationId,
+      lastReadSequence,
     );
     core.patch("team", ({ bootstrap }) => ({
-      bootstrap: markUnreadAfter(bootstrap, conversationId, lastReadSequence, uncounted.length),
+      bootstrap: markUnreadAfter(bootstrap, conversationId, lastReadSequence, uncounted),
     }));
   } catch {
     goOnReading();

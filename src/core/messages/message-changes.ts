@@ -71,20 +71,17 @@ export function addArrivedReplies(thread: Thread, messages: readonly Message[]):
 
 /**
  * The new copy of a message, which is the same for everybody, with what only this person's copy knows. An answer that
- * comes late brings no older text back, and nothing that was deleted.
+ * comes late brings no older text back, nothing that was deleted, and forgets no reply.
  */
 export function replaceMessage(message: Message, next: Message): Message {
   const isGone = message.systemEvent === "deleted";
   const isLate = isGone || toTime(message.editedAt) > toTime(next.editedAt);
   // What stands in the place of a deleted message was never edited.
   if (isLate && next.systemEvent !== "deleted") return message;
-  return {
-    ...next,
-    reactions: message.reactions,
-    savedByMe: message.savedByMe,
-    replyCount: next.replyCount ?? message.replyCount,
-    lastReplyAt: next.lastReplyAt === undefined ? message.lastReplyAt : next.lastReplyAt,
-  };
+  const { reactions, savedByMe } = message;
+  const { replyCount, lastReplyAt } =
+    next.replyCount === undefined || toTime(message.lastReplyAt) > toTime(next.lastReplyAt) ? message : next;
+  return { ...next, reactions, savedByMe, replyCount, lastReplyAt };
 }
 
 /** The fetched reactions, with those emoji as they are now that have changed while the message was fetched. */
@@ -135,7 +132,8 @@ export type Deletion = Pick<
   "channelId" | "messageId" | "rootMessageId" | "replyCount" | "lastReplyAt"
 >;
 
-function forgetReply(
+/** The root of a thread that has lost a reply. */
+export function forgetReply(
   root: Message,
   { replyCount, lastReplyAt }: Deletion,
   wasCounted: boolean,

@@ -9,6 +9,7 @@ import {
   countArrived,
   countReply,
   type Deletion,
+  forgetReply,
   quoteAnew,
   removeFromThread,
   removeFromTimeline,
@@ -71,8 +72,12 @@ export function changeMessageEverywhere(
 
 /** Takes a message away from everywhere; a thread without its root closes. */
 export function removeMessage(core: Core, deletion: Deletion): void {
-  const { channelId, messageId } = deletion;
+  const { channelId, messageId, rootMessageId } = deletion;
   core.messageChanges.note(messageId, () => undefined);
+  // Only the server's own count tells whether a copy that is on its way has counted it.
+  if (rootMessageId && deletion.replyCount !== undefined) {
+    core.messageChanges.note(rootMessageId, (root) => forgetReply(root, deletion, false));
+  }
   core.tell("messageDeleted", messageId);
   if (!isOpenConversation(core.state.view, channelId)) return;
 

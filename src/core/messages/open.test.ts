@@ -20,7 +20,7 @@ import { markUnreadFrom } from "./mark-unread";
 import { receiveMessage } from "./message-events";
 import { changeMessageEverywhere, receiveSent, removeMessage, showMessage } from "./on-screen";
 import { jumpToLatest, loadEarlierMessages, retryOpening, startReading } from "./open";
-import { markReadToMarker, readStoredMarker, readWhatIsSeen } from "./read";
+import { markConversationSeen, markReadToMarker, readStoredMarker, readWhatIsSeen } from "./read";
 
 vi.mock("../../api/messages");
 vi.mock("../../api/notifications");
@@ -260,18 +260,33 @@ test("a thread that is gone closes instead of asking for it again and again", as
   stopLeaving();
 });
 
-test("a reply that comes while the first messages are loading counts once, whether or not they know of it", async () => {
+test("a reply that comes or goes while the first messages are loading counts right, whether or not they know of it", async () => {
   const reply = aMessage(61, { rootMessageId: "m60" });
-  const rootAfter = async (lastReplyAt: string, replyCount: number) => {
+  const rootAfter = async (
+    lastReplyAt: string,
+    replyCount: number,
+    tell = () => showMessage(core, reply, true),
+  ) => {
     openConversation(core, "random", "channel");
     openConversation(core, "general", "channel");
     await settled();
-    showMessage(core, reply, true);
+    tell();
     await lastPage().answer([aMessage(60, { replyCount, lastReplyAt })]);
     return core.state.timeline.messages[0]?.replyCount;
   };
   expect(await rootAfter(aMessage(59).createdAt, 1)).toBe(2);
   expect(await rootAfter(reply.createdAt, 2)).toBe(2);
+
+  const deletion = {
+    channelId: "general",
+    messageId: "m61",
+    rootMessageId: "m60",
+    replyCount: 1,
+    lastReplyAt: null,
+  };
+  const remove = () => removeMessage(core, deletion);
+  expect(await rootAfter(reply.createdAt, 2, remove)).toBe(1);
+  expect(await rootAfter(aMessage(59).createdAt, 1, remove)).toBe(1);
 });
 
 test("of a link and a found message in one conversation, the later one is shown", async () => {
@@ -390,8 +405,11 @@ test("whoever answers on another device, without opening the conversation here, 
   expect(tell).not.toHaveBeenCalledWith("conversationRead", "random", 11);
 });
 
-test("messages marked as unread while the earlier mark is being taken away stay unread", async () => {
-  await lastPage().answer(range(11, 60));
+test.each([
+  ["the earlier mark is being taken away", () => markReadToMarker(core)],
+  ["the server still hears that they were read", () => markConversationSeen(core, "general", 60)],
+])("messages marked as unread while %s stay unread, but for those that were deleted", async (_, read) => {
+  await lastPage().answer(range(11, 60).toSpliced(45, 2));
   server.markConversationUnread.mockResolvedValueOnce(40).mockResolvedValueOnce(50);
   await markUnreadFrom(core, aMessage(41));
   let confirm = () => {};
@@ -400,11 +418,11 @@ test("messages marked as unread while the earlier mark is being taken away stay 
       confirm = () => resolve(undefined);
     }),
   );
-  void markReadToMarker(core);
+  void read();
   await markUnreadFrom(core, aMessage(51));
   confirm();
   await settled();
-  expect([unread(), core.state.timeline.unreadMarker?.messageId]).toEqual([10, "m51"]);
+  expect([unread(), core.state.timeline.unreadMarker?.messageId]).toEqual([8, "m51"]);
 });
 
 test("a marker goes once its messages have been read on the phone, also where nobody could tell of it", async () => {

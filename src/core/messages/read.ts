@@ -28,6 +28,7 @@ function countReadThrough(core: Core, conversationId: string, sequence: number):
 
 /** Shows a conversation as read up to a message, wherever something tells of it. */
 function showAsRead(core: Core, conversationId: string, sequence: number): void {
+  if (core.readPositions.get(conversationId) < sequence) return;
   countReadThrough(core, conversationId, sequence);
   core.tell("conversationRead", conversationId, sequence);
 }
@@ -40,7 +41,9 @@ export async function tellReading(core: Core, conversationId: string, sequence: 
   } catch {
     return false;
   }
-  core.readPositions.note(conversationId, sequence, true);
+  // The person may have marked it as unread again meanwhile.
+  if (core.readPositions.get(conversationId) >= sequence)
+    core.readPositions.note(conversationId, sequence, true);
   return true;
 }
 

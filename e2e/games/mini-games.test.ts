@@ -56,6 +56,16 @@ journey("each mini-game leaves its result in the conversation", async ({ open, s
     await route.abort();
   };
   await command(host, "/미니게임");
+  // A result that comes once somebody has chosen another game is not told as that one's.
+  const release = server.switches.hold({ path: "/api/v1/conversations/*/mini-games" });
+  await hub.getByRole("button", { name: /순서 뽑기/ }).click();
+  await press(host, "순서 뽑기 시작");
+  await press(host, "게임 목록");
+  await hub.getByRole("button", { name: /당첨 뽑기/ }).click();
+  release();
+  await hub.getByRole("button", { name: "당첨 뽑기 시작" }).waitFor();
+  expect(await hub.getByRole("heading", { name: /결과/ }).count()).toBe(0);
+  await press(host, "게임 목록");
   // A game that was refused stands in nobody's way.
   server.switches.disturb({ path: "/api/v1/conversations/*/mini-games", status: 500 });
   await hub.getByRole("button", { name: /순서 뽑기/ }).click();

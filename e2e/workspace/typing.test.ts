@@ -65,6 +65,22 @@ journey(
   },
 );
 
+journey("Korean that is written into a full field takes nothing from its end", async ({ open }) => {
+  const page = await open("김서연", "/channels/general/settings");
+  const form = page.getByRole("dialog", { name: "채널 관리" });
+  const { compose, finish } = await startInputMethod(page);
+  for (const label of ["채널 이름", "채널 목적"]) {
+    const field = form.getByLabel(label);
+    await field.fill("가".repeat(300));
+    const text = `${(await field.inputValue()).slice(0, -1)}끝`;
+    await field.fill(text);
+    await page.keyboard.press("Control+Home");
+    for (const syllable of ["ㅎ", "하", "한"]) await compose(syllable);
+    await finish("한");
+    expect(await field.inputValue()).toBe(text);
+  }
+});
+
 journey("a dialog that comes late leaves people where they have gone on writing", async ({ open }) => {
   const page = await open("김서연", "/channels/general", { serviceWorkers: "block" });
   const bring = await holdCode(page, "OrganizationDirectoryDialog");

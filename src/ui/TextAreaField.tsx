@@ -1,6 +1,7 @@
 import type { ComponentProps } from "react";
-import { truncateText } from "../lib/message-text";
+import { cutTyped } from "./cut-typed";
 import { Field } from "./Field";
+import { keepCaret } from "./keep-caret";
 import { TextCounter } from "./TextCounter";
 import type { TextFieldBase } from "./TextField";
 
@@ -21,7 +22,7 @@ export function TextAreaField({
   value,
   onChange,
   counted = false,
-  maxLength = Number.POSITIVE_INFINITY,
+  maxLength,
   ...textarea
 }: TextAreaFieldProps) {
   return (
@@ -39,8 +40,12 @@ export function TextAreaField({
           ref={startBehindText}
           {...textarea}
           {...control}
+          maxLength={maxLength}
           value={value}
-          onChange={(event) => onChange(truncateText(event.target.value, maxLength))}
+          onChange={({ target }) => {
+            keepCaret(target);
+            onChange(cutTyped(target, maxLength));
+          }}
           onKeyDown={(event) => {
             if (event.key !== "Enter" || !(event.ctrlKey || event.metaKey)) return;
             if (event.nativeEvent.isComposing) return;

@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from "react";
-import { truncateText } from "../lib/message-text";
+import { cutTyped } from "./cut-typed";
 import { Field } from "./Field";
 import { keepCaret } from "./keep-caret";
 import { TextCounter } from "./TextCounter";
@@ -50,7 +50,7 @@ export function TextField({
           value={value}
           onChange={({ target }) => {
             keepCaret(target);
-            onChange(truncateText(target.value, input.maxLength ?? Number.POSITIVE_INFINITY));
+            onChange(cutTyped(target, input.maxLength));
           }}
         />
       )}

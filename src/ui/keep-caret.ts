@@ -2,7 +2,7 @@
  * For a field that changes what is typed at once, such as to capital letters: browsers move the caret to its end then, and the
  * next letter with it. Called before the change.
  */
-export function keepCaret(field: HTMLInputElement): void {
+export function keepCaret(field: HTMLInputElement | HTMLTextAreaElement): void {
   const { value: typed, selectionEnd } = field;
   // Fields for numbers and addresses do not tell.
   if (selectionEnd === null) return;

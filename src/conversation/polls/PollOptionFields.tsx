@@ -3,9 +3,10 @@ import "./PollOptionFields.css";
 import { type KeyboardEvent, useRef } from "react";
 import { flushSync } from "react-dom";
 import { useTranslate } from "../../language/useTranslate";
-import { truncateText } from "../../lib/message-text";
 import { Button } from "../../ui/Button";
+import { cutTyped } from "../../ui/cut-typed";
 import { IconButton } from "../../ui/IconButton";
+import { keepCaret } from "../../ui/keep-caret";
 import { maxPollOptions, type PollDraft } from "./poll-draft";
 
 interface PollOptionFieldsProps {
@@ -51,11 +52,10 @@ export function PollOptionFields({ options, onChange, areNext }: PollOptionField
               aria-label={t(`선택지 ${index + 1}`, `Option ${index + 1}`)}
               maxLength={maxPollOptionLength}
               value={option.text}
-              onChange={({ target }) =>
-                onChange(
-                  options.with(index, { ...option, text: truncateText(target.value, maxPollOptionLength) }),
-                )
-              }
+              onChange={({ target }) => {
+                keepCaret(target);
+                onChange(options.with(index, { ...option, text: cutTyped(target, maxPollOptionLength) }));
+              }}
               onKeyDown={(event) => handleKey(event, index)}
             />
             <IconButton

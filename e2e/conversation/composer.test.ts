@@ -101,6 +101,15 @@ journey("each change that the composer makes to a text is one step back", async 
   await page.keyboard.press("Control+z");
   expect(await text()).toBe("배포 일정");
 
+  // A Mac gives the names of files in parts of letters.
+  const name = "보고서";
+  await page.evaluate((parts) => navigator.clipboard.writeText(parts), name.normalize("NFD"));
+  await page.keyboard.press("Control+a");
+  await page.keyboard.press("Control+v");
+  await expect.poll(text).toBe(name);
+  await page.keyboard.press("Control+z");
+  expect(await text()).toBe("배포 일정");
+
   const lines = Array<string>(1500).fill("a <b");
   await composer(page).evaluate((field: HTMLTextAreaElement, value) => {
     field.value = value;

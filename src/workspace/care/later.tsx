@@ -11,6 +11,7 @@ import { TooltipLayer } from "../../ui/TooltipLayer";
 import { chooseLeftNames } from "./choose-left-names";
 import { guardHeldEnter } from "./held-enter";
 import { holdRows } from "./hold-rows";
+import { joinPastedLetters } from "./join-letters";
 import { keepFailures } from "./keep-failures";
 import { keepFieldInSight } from "./keep-field-in-sight";
 import { keepListPlaces } from "./keep-list-places";
@@ -48,6 +49,7 @@ export const later: FeaturePart = {
     keepTyping,
     keepFailures,
     keepPastedFiles,
+    joinPastedLetters,
     keepWriting,
     showOpenTeam,
     (core) => tellFound((count) => tellCount(core, count)),

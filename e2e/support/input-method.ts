@@ -18,5 +18,13 @@ export async function startInputMethod(page: Page) {
         key: "Enter",
         windowsVirtualKeyCode: 229,
       }),
+    /** In the middle of a syllable the press of a key comes twice on Windows: as the input method's, and as the key. */
+    pressWithControl: (key: string, code: string) => {
+      const press = { type: "rawKeyDown", code, modifiers: 2, timestamp: Date.now() / 1000 } as const;
+      const reports = [{ key: "Process", windowsVirtualKeyCode: 229 }, { key }];
+      return Promise.all(
+        reports.map((report) => browser.send("Input.dispatchKeyEvent", { ...press, ...report })),
+      );
+    },
   };
 }

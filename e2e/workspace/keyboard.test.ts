@@ -1,6 +1,7 @@
 import { expect } from "vitest";
 import { conversationsIn } from "../../local-server/conversation/conversation";
 import { actOn } from "../support/act-on";
+import { startInputMethod } from "../support/input-method";
 import { journey } from "../support/journey";
 import { pathOf } from "../support/path-of";
 import { seeMessages } from "../support/see-messages";
@@ -57,6 +58,18 @@ journey(
     await expect
       .poll(() => conversationsIn(server.company).get("design")?.messages.at(-1)?.text)
       .toBe("시안은 아직");
+
+    const info = page.locator(".side-panel");
+    await page.keyboard.down("Control");
+    for (let times = 0; times < 4; times++) await page.keyboard.down(".");
+    await page.keyboard.up(".");
+    await page.keyboard.up("Control");
+    await info.waitFor();
+    const { compose, pressWithControl } = await startInputMethod(page);
+    await composer.focus();
+    await compose("네");
+    await pressWithControl(".", "Period");
+    await info.waitFor({ state: "detached" });
   },
 );
 

@@ -106,7 +106,11 @@ journey("what follows Enter is for the conversation that it opens", async ({ ope
   await page.keyboard.type("권나연", atOnce);
   await page.getByRole("option", { selected: true }).filter({ hasText: "선택하여" }).waitFor();
   await page.keyboard.press("Enter");
-  await page.keyboard.type("회의실로 와 주세요", atOnce);
+  await page.keyboard.type("회의실로 와 주세", atOnce);
+  const { compose, finish, pressWithControl } = await startInputMethod(page);
+  await compose("요");
+  await pressWithControl("Control", "ControlLeft");
+  await finish("요");
   create();
   await page.getByRole("heading", { level: 1, name: "권나연" }).waitFor();
   await page.keyboard.type(" 지금요", atOnce);

@@ -1,4 +1,5 @@
-const modifiers = ["Shift", "Control", "Alt", "Meta"];
+/** With Caps Lock or a key of its own people change between Korean and English, on their way to the next field. */
+const modifiers = ["Shift", "Control", "Alt", "Meta", "CapsLock", "HangulMode"];
 
 /** What the person has done: whatever they touched or clicked, and their keys, also by the dialog that they went to. */
 let actions = 0;
@@ -23,10 +24,11 @@ if (typeof document !== "undefined") {
   );
   addEventListener(
     "keydown",
-    ({ key, target, ctrlKey, metaKey, shiftKey }) => {
+    ({ key, target, ctrlKey, metaKey, shiftKey, isComposing }) => {
       if (modifiers.includes(key)) return;
       // Letters for what is still to come, and the way to its next field.
-      const isPlain = !ctrlKey && !metaKey;
+      // An input method that is at a syllable may report Ctrl itself as a key of its own.
+      const isPlain = isComposing || (!ctrlKey && !metaKey);
       const isText = (isPlain || key === "Enter") && key !== "Escape" && !(key === "Tab" && shiftKey);
       if (isText && target instanceof Element && target.matches(".typing-ahead")) return;
       actions += 1;

@@ -9,6 +9,7 @@ import { formatAuthorLabel } from "../../lib/message-text";
 import { tellCount } from "../../panels/search/search";
 import { TooltipLayer } from "../../ui/TooltipLayer";
 import { chooseLeftNames } from "./choose-left-names";
+import { guardDoubledKeys } from "./doubled-keys";
 import { guardHeldEnter } from "./held-enter";
 import { holdRows } from "./hold-rows";
 import { joinPastedLetters } from "./join-letters";
@@ -36,6 +37,7 @@ export const later: FeaturePart = {
   start: [
     guardStrayPresses,
     guardHeldEnter,
+    guardDoubledKeys,
     chooseLeftNames,
     holdRows,
     keepListPlaces,

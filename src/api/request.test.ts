@@ -113,14 +113,17 @@ test("base64 has no seams between its slices", () => {
   expect(atob(encodeBase64(bytes))).toBe(characters);
 });
 
-test("a server that stays silent is given up by those who see nothing without it", async () => {
+test("a silent server is given up by those who see nothing without it or only read, and not where something changes", async () => {
   vi.spyOn(AbortSignal, "timeout").mockImplementation(() =>
     AbortSignal.abort(new DOMException("", "TimeoutError")),
   );
   answer = () => Response.json({});
-  await expect(apiRequest("/api/v1/meta", { audience: "anybody" })).rejects.toThrow(
-    expect.objectContaining({ name: "TimeoutError" }),
-  );
-  expect((await apiRequest("/api/v1/teams")).ok).toBe(true);
+  const { signal } = new AbortController();
+  for (const asked of [
+    apiRequest("/api/v1/teams/other/switch", { method: "POST", audience: "anybody" }),
+    get(z.object({}), "/api/v1/teams", { signal }),
+  ])
+    await expect(asked).rejects.toThrow(expect.objectContaining({ name: "TimeoutError" }));
+  await send("POST", "/api/v1/teams", {}, { signal });
   vi.restoreAllMocks();
 });

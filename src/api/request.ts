@@ -44,6 +44,8 @@ export interface SessionGate {
 
 /** Without these answers there is nothing to see: a server that is silent for so long is given up. */
 const longestSilenceMs = 30_000;
+/** A line can be gone without a word: what is only read is asked for again, and whatever follows must not wait for ever. */
+const longestReadMs = 60_000;
 
 let gate: SessionGate | undefined;
 
@@ -67,8 +69,15 @@ export async function apiRequest(
   const held = session?.hold(audience === "person", options.signal);
   if (held !== undefined) await held;
   const sentAt = Date.now();
-  const signal = options.signal ?? (audience === "anybody" ? AbortSignal.timeout(longestSilenceMs) : null);
-  const answer = carry(path, { ...options, signal, headers, credentials: "include" });
+  const signals = options.signal ? [options.signal] : [];
+  if (audience === "anybody") signals.push(AbortSignal.timeout(longestSilenceMs));
+  else if (options.method === "GET") signals.push(AbortSignal.timeout(longestReadMs));
+  const answer = carry(path, {
+    ...options,
+    signal: AbortSignal.any(signals),
+    headers,
+    credentials: "include",
+  });
   session?.follow(answer);
   const response = await answer;
   noteServerTime(response.headers, sentAt);

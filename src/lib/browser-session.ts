@@ -21,8 +21,11 @@ type Standing = z.infer<typeof Standing>;
 /** Whose session the browser has, as seen from one of its pages. */
 export type SessionOwner = "this-person" | "somebody-else" | "nobody" | "signed-out";
 
-/** Dispatched when the session has come back from another team: what does not pass the gate, as pictures, may have failed. */
-export const sessionBackEvent = "pellora:session-back";
+/**
+ * Dispatched when what has failed may succeed again: the server is back after a break, or the session from another team, which
+ * whatever does not pass the gate has needed, as pictures do.
+ */
+export const serverBackEvent = "pellora:server-back";
 
 const storageKey = "pellora:session";
 const noteLength = 256;
@@ -312,7 +315,7 @@ export class BrowserSession implements SessionGate {
         const bootstrap = await switchSessionTeam(teamId);
         if (bootstrap.organization.id !== teamId) throw new Error("The server opened another team");
         this.note(toPlace(bootstrap));
-        dispatchEvent(new Event(sessionBackEvent));
+        dispatchEvent(new Event(serverBackEvent));
         resolve();
         await pause(0);
       }).catch(reject);

@@ -91,6 +91,26 @@ test("asks once without a connection, and while hidden where it is told to", asy
   expect(task.mock.calls.length).toBeGreaterThan(2);
 });
 
+test("a run that the lost connection has broken is made good at once, also where that is heard of late", async () => {
+  const task = vi.fn(() => Promise.resolve());
+  let fail = () => {};
+  task.mockReturnValueOnce(
+    new Promise((_, reject) => {
+      fail = () => reject(new TypeError("Failed to fetch"));
+    }),
+  );
+  polling = startPolling(task, { intervalMs: 300_000 });
+  await vi.advanceTimersByTimeAsync(0);
+  goOffline();
+  page.navigator.onLine = true;
+  page.events.dispatchEvent(new Event("online"));
+  fail();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(task).toHaveBeenCalledTimes(2);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(task).toHaveBeenCalledTimes(2);
+});
+
 test("never overlaps itself, and a stopped poll tells its task and runs no more", async () => {
   let finish = () => {};
   const task = vi.fn(

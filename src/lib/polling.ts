@@ -21,7 +21,8 @@ export interface Polling {
 /**
  * Runs a task at once and then again and again. It rests while the page is out of sight, unless it `runsHidden`, and
  * while there is no connection; only the first run takes place even then, as somebody may wait for what it says. Coming
- * back runs it at once. Failures lengthen the wait, to half a minute at most or to the interval where that is longer.
+ * back runs it at once, and once more where a run under way then fails. Failures lengthen the wait, to half a minute at most or
+ * to the interval where that is longer.
  */
 export function startPolling(
   task: (signal: AbortSignal) => unknown,
@@ -31,6 +32,8 @@ export function startPolling(
   let timer: ReturnType<typeof setTimeout> | undefined;
   let hasRun = false;
   let running = false;
+  /** Somebody has come back, or has asked, since the run under way began: it may have gone with a lost connection. */
+  let isWanted = false;
   let failures = 0;
 
   const isResting = () =>
@@ -51,6 +54,7 @@ export function startPolling(
     if (running || isResting()) return;
     running = true;
     hasRun = true;
+    isWanted = false;
     try {
       await task(life.signal);
       failures = 0;
@@ -59,7 +63,7 @@ export function startPolling(
       if (!life.signal.aborted) onFailure?.(error);
     }
     running = false;
-    if (!life.signal.aborted && !isResting()) runIn(computeDelay());
+    if (!life.signal.aborted && !isResting()) runIn(isWanted && failures > 0 ? 0 : computeDelay());
   }
 
   function runNow(): void {
@@ -69,6 +73,7 @@ export function startPolling(
       return;
     }
     failures = 0;
+    isWanted = true;
     if (!running) runIn(0);
   }
 

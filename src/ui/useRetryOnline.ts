@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useRef } from "react";
-import { sessionBackEvent } from "../lib/browser-session";
+import { serverBackEvent } from "../lib/browser-session";
 
 /** A request that the lost connection has broken may be heard of only when the connection is back. */
 const latestNewsMs = 5000;
 
-/** Tries again what has failed, as soon as the browser has a connection again, or its session is back in this team. */
+/** Tries again what has failed, as soon as the browser has a connection again, or the server is back. */
 export function useRetryOnline(hasFailed: boolean, retry: () => void): void {
   const backAt = useRef(Number.NEGATIVE_INFINITY);
   const comeBack = useEffectEvent(() => {
@@ -13,7 +13,7 @@ export function useRetryOnline(hasFailed: boolean, retry: () => void): void {
   });
   useEffect(() => {
     const listener = () => comeBack();
-    const events = ["online", sessionBackEvent];
+    const events = ["online", serverBackEvent];
     for (const event of events) addEventListener(event, listener);
     return () => {
       for (const event of events) removeEventListener(event, listener);

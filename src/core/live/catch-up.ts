@@ -1,3 +1,4 @@
+import { serverBackEvent } from "../../lib/browser-session";
 import type { Core } from "../core";
 import { retryOpening } from "../messages/open";
 import { readWhatIsSeen, tellMissedReadings } from "../messages/read";
@@ -30,6 +31,8 @@ export function catchUp(core: Core): void {
     void refreshSite(core);
   }
   core.tell("changesMissed");
+  // The browser itself knows only of its own line.
+  if (!isFirst) dispatchEvent(new Event(serverBackEvent));
   core.services.refreshTeamsAndInvitations();
   core.services.refreshPresenceNow();
   loadMissingRecords(core);
@@ -37,7 +40,9 @@ export function catchUp(core: Core): void {
 
 async function catchUpOnMessages(core: Core, mode: ResyncMode): Promise<void> {
   tellMissedReadings(core);
-  retryOpening(core);
+  // What was asked for over the last connection may have gone with it.
+  const { timeline, thread } = core.state;
+  if (mode === "reconnect" || timeline.firstPageFailed || thread.error) retryOpening(core);
   await Promise.all([core.services.resyncNow(mode), reloadBootstrap(core)]);
   // What has come into view now has no new message and no focus that would mark it as read.
   const open = getOpenConversation(core.state.view);

@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { leaveSilentConnection } from "../messages/fetch-untold";
 import { RealtimeConnection } from "./connection";
 import { EarlySocket } from "./early-socket";
+import { startNoticingSleep } from "./notice-sleep";
 import { readEvent } from "./read-event";
 import { buildRealtimeUrl } from "./realtime-url";
 
@@ -141,9 +143,11 @@ test("opens a socket of its own where the page's has closed, which has then miss
 
 test("does not trust a connection from before the device slept", async () => {
   const socket = await connect();
+  const stop = startNoticingSleep({ connection });
   await vi.advanceTimersByTimeAsync(60_000);
   vi.setSystemTime(Date.now() + 3 * 3_600_000);
   await vi.advanceTimersByTimeAsync(20_000);
+  stop();
   expect(sockets).toHaveLength(2);
   expect(socket.closedWith).toBeDefined();
   latest().open();
@@ -159,7 +163,7 @@ test.each([
   (await connect()).say({ ...ready, occurredAt: new Date().toISOString() });
   const greetedAt = Date.now();
   await vi.advanceTimersByTimeAsync(Math.max(after, 0));
-  connection.noteUntold(greetedAt + Math.sign(after) * 1000);
+  leaveSilentConnection({ connection }, greetedAt + Math.sign(after) * 1000);
   expect(sockets).toHaveLength(expected);
 });
 

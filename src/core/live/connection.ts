@@ -1,4 +1,3 @@
-import { serverNow } from "../../api/server-clock";
 import type { RealtimeClientMessage, RealtimeEvent } from "../../contracts/realtime";
 import { runApart } from "../../lib/run-apart";
 import { refusedForCapacity } from "./close-codes";
@@ -10,11 +9,6 @@ const wentOffline = { code: 4001, reason: "Network offline" };
 const firstRetryMs = 1000;
 const longestRetryMs = 30_000;
 const maxFollowedPeople = 100;
-const tickMs = 20_000;
-/** An event takes no longer, also where the server is busy. */
-const longestWayMs = 10_000;
-/** Longer than the minute for which browsers hold back the timers of a page out of sight. */
-const longestTickMs = 120_000;
 
 interface ConnectionHandlers {
   onStateChange(connected: boolean): void;
@@ -28,10 +22,8 @@ interface ConnectionHandlers {
 export class RealtimeConnection {
   private readonly life = new AbortController();
   private socket: WebSocket | undefined;
-  /** The server has greeted this connection, so it knows who speaks. */
-  private ready = false;
-  /** When it did so, by its own clock. */
-  private greetedAt = 0;
+  /** When the server greeted this connection, by its own clock: from then on it knows who speaks. */
+  greetedAt: number | undefined;
   private refused = false;
   /** Nobody may connect before `retry`. */
   private paused = false;
@@ -51,13 +43,6 @@ export class RealtimeConnection {
     const { signal } = this.life;
     addEventListener("online", () => this.connectNow(), { signal });
     addEventListener("offline", () => this.disconnect(), { signal });
-    let lastTick = Date.now();
-    const ticks = setInterval(() => {
-      const now = Date.now();
-      if (now - lastTick > longestTickMs) this.renew();
-      lastTick = now;
-    }, tickMs);
-    signal.addEventListener("abort", () => clearInterval(ticks));
     // A workspace that React mounts twice in a row opens one socket, not two.
     this.retryTimer = setTimeout(() => this.connectNow(), 0);
   }
@@ -78,8 +63,7 @@ export class RealtimeConnection {
       if (event === undefined) return;
       if (event.type === "session.ready") {
         // The connection that it greeted may have gone before anybody listened.
-        this.ready = this.socket !== undefined;
-        this.greetedAt = Date.parse(event.occurredAt);
+        this.greetedAt = this.socket && Date.parse(event.occurredAt);
         this.followPeople(this.followedPeople);
       }
       runApart(() => tell(event));
@@ -101,15 +85,6 @@ export class RealtimeConnection {
     this.connectNow();
   }
 
-  /**
-   * Hears when something happened that nobody has told of. A connection that was there then is dead though it looks open, as
-   * after a change of networks: another one takes its place.
-   */
-  noteUntold(happenedAt: number): void {
-    const isLate = serverNow() - happenedAt > longestWayMs;
-    if (this.ready && isLate && happenedAt > this.greetedAt) this.renew();
-  }
-
   /** Nobody waits for a typing signal that comes late, so without a connection it is dropped. */
   sendTypingChange(channelId: string, active: boolean): void {
     this.send({ type: "typing.changed", channelId, active });
@@ -123,7 +98,18 @@ export class RealtimeConnection {
 
   /** Reports the presence that the desktop shell sees; the server accepts it only after its greeting. */
   sendWhenReady(message: RealtimeClientMessage): void {
-    if (this.ready) this.send(message);
+    if (this.greetedAt !== undefined) this.send(message);
+  }
+
+  /** Leaves a connection that the server may have given up, as while the device slept, though it still looks open here. */
+  renew(): void {
+    const { socket } = this;
+    if (socket === undefined) return;
+    this.socket = undefined;
+    this.greetedAt = undefined;
+    this.handlers.onStateChange(false);
+    socket.close();
+    this.connectNow();
   }
 
   private send(message: RealtimeClientMessage): void {
@@ -178,7 +164,7 @@ export class RealtimeConnection {
 
   private handleClose(code: number): void {
     this.socket = undefined;
-    this.ready = false;
+    this.greetedAt = undefined;
     this.handlers.onStateChange(false);
     if (code === refusedForCapacity) {
       this.refused = true;
@@ -195,17 +181,6 @@ export class RealtimeConnection {
     const longest = Math.min(firstRetryMs * 2 ** this.retries, longestRetryMs);
     this.retryTimer = setTimeout(() => this.connectNow(), Math.floor(Math.random() * longest));
     this.retries += 1;
-  }
-
-  /** Leaves a connection that the server may have given up, as while the device slept, though it still looks open here. */
-  private renew(): void {
-    const { socket } = this;
-    if (socket === undefined) return;
-    this.socket = undefined;
-    this.ready = false;
-    this.handlers.onStateChange(false);
-    socket.close();
-    this.connectNow();
   }
 
   private disconnect(): void {

@@ -25,17 +25,18 @@ export function keepUp(core: Core): () => void {
     refreshTeamsAndInvitations: teams.refreshNow,
     refreshPresenceNow: presence.refreshNow,
   };
-  const stopWatching = watch(
-    core,
-    ({ view }) => getOpenConversation(view)?.id,
-    () => resync.reset(),
-  );
+  const reset = () => resync.reset();
+  const stops = [
+    watch(core, ({ view }) => getOpenConversation(view)?.id, reset),
+    // Each connection begins with a resync of its own.
+    watch(core, ({ connection }) => connection.connected, reset),
+  ];
   connection?.listen(readEvent, (event) => {
     if (event.type === "session.ready") reporting.refresh();
     dispatchRealtimeEvent(core, event);
   });
   return () => {
-    stopWatching();
+    for (const stop of stops) stop();
     reporting.stop();
     presence.stop();
     teams.stop();

@@ -5,7 +5,9 @@ import { reloadBootstrapSoon } from "../team/load";
 import { answerOtherPages } from "../team/other-pages";
 import { findConversation } from "../team/team";
 import { startCatchingUp } from "./catch-up";
+import { startDoubtingOffline } from "./doubt-offline";
 import { keepUp } from "./keep-up";
+import { startNoticingSleep } from "./notice-sleep";
 import { startReadingMarked } from "./read-marked";
 import { startReadingOnReturn } from "./read-on-return";
 import { startResuming } from "./resume";
@@ -14,6 +16,8 @@ export const later: FeaturePart = {
   start: [
     keepUp,
     startCatchingUp,
+    startNoticingSleep,
+    startDoubtingOffline,
     startTypingExpiry,
     startResuming,
     startReadingOnReturn,

@@ -49,6 +49,22 @@ test("an urgent request waits for the run under way and settles only after its o
   expect(runs).toHaveLength(2);
 });
 
+test("after a reset nothing waits for an answer that may never come", async () => {
+  void scheduler.runNow("refresh");
+  const finishLate = finish;
+  scheduler.reset();
+  void scheduler.runNow("reconnect");
+  expect(runs).toEqual(["refresh", "reconnect"]);
+
+  void scheduler.runNow("refresh");
+  finishLate();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(runs).toHaveLength(2);
+  finish();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(runs).toHaveLength(3);
+});
+
 test("nothing runs after a reset or the end", async () => {
   scheduler.schedule("refresh");
   scheduler.reset();

@@ -26,9 +26,10 @@ export class ResyncScheduler {
     while (this.pending !== undefined || this.running !== undefined) await this.drain();
   }
 
-  /** Drops what has not begun; a run under way goes on. */
+  /** Drops what has not begun. A run under way goes on, but no later one waits for it: its answer may never come. */
   reset(): void {
     this.pending = undefined;
+    this.running = undefined;
     clearTimeout(this.timer);
   }
 
@@ -47,10 +48,12 @@ export class ResyncScheduler {
     const mode = this.pending;
     if (mode === undefined) return Promise.resolve();
     this.pending = undefined;
-    this.running = this.task(mode).finally(() => {
+    const run = this.task(mode).finally(() => {
+      if (this.running !== run) return;
       this.running = undefined;
       queueMicrotask(() => this.drain());
     });
-    return this.running;
+    this.running = run;
+    return run;
   }
 }

@@ -81,6 +81,22 @@ test("a failure says so, and the next try also fills what lies before newer arri
   expect(core.state.feedback.error).toBeUndefined();
 });
 
+test("an answer that comes after that of a later run changes nothing", async () => {
+  const edited = aMessage(31, { text: "edited" });
+  let answerLate = (_: Message[]) => {};
+  server.listChannelMessages.mockReturnValueOnce(
+    new Promise((resolve) => {
+      answerLate = resolve;
+    }),
+  );
+  const run = resync("refresh");
+  stored = [...range(1, 30), edited];
+  await resync("reconnect");
+  answerLate(range(1, 31));
+  await run;
+  expect(core.state.timeline.messages.at(-1)).toEqual(edited);
+});
+
 test("an answer for a conversation that was left changes nothing", async () => {
   stored = range(1, 40);
   const run = resync("refresh");

@@ -19,17 +19,19 @@ import type { ResyncMode } from "./services";
 
 /** Makes the task that brings the open conversation up to date, without a hole between old and new messages. */
 export function createResync(core: Core): (mode: ResyncMode) => Promise<void> {
-  // Where a failed run began: what has arrived since stands behind a hole that is still to be filled.
+  // Where a run began that has yet to come to its end: what has arrived since stands behind a hole that is still to be filled.
   let unfilled: { opening: AbortSignal; after: number } | undefined;
   let failures = 0;
 
   return async (mode) => {
     const conversation = getOpenConversation(core.state.view);
     if (conversation === undefined) return;
-    const guard = core.guards.opening();
+    const opening = core.guards.opening().signal;
+    const guard = core.guards.latest("resync", "opening");
     const { messages, endsAt } = core.state.timeline;
     const { thread } = core.state.thread;
-    const after = unfilled?.opening === guard.signal ? unfilled.after : (messages.at(-1)?.sequence ?? 0);
+    const after = unfilled?.opening === opening ? unfilled.after : (messages.at(-1)?.sequence ?? 0);
+    unfilled = { opening, after };
     // What was missed may be changed or deleted while it is on its way, when there is no copy of it here yet.
     const renew = core.messageChanges.watch();
     const show = (stretch: Stretch) =>
@@ -69,7 +71,6 @@ export function createResync(core: Core): (mode: ResyncMode) => Promise<void> {
       });
     } catch {
       guard.apply(() => {
-        unfilled = { opening: guard.signal, after };
         core.fail("누락된 메시지를 동기화하지 못했습니다.", "catching up");
         guard.retry(() => {
           // Without a connection the next one begins with a resync anyway.

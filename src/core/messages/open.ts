@@ -109,15 +109,14 @@ async function loadFirstPage(core: Core, conversation: OpenConversation): Promis
   }
 }
 
-/** Loads the open conversation and its thread again at once where that has failed. */
+/** Asks anew for the open conversation and its thread as far as they are not there yet. */
 export function retryOpening(core: Core): void {
   const conversation = getOpenConversation(core.state.view);
-  if (conversation !== undefined && core.state.timeline.firstPageFailed) {
+  if (conversation !== undefined && core.state.timeline.loadingFirstPage) {
     core.patch("timeline", { firstPageFailed: false });
     void loadFirstPage(core, conversation);
   }
-  const { thread, error } = core.state.thread;
-  if (thread === undefined && error !== undefined) beginThread(core);
+  if (core.state.thread.thread === undefined) beginThread(core);
 }
 
 function showFirstPage(core: Core, conversationId: string, page: readonly Message[]): void {

@@ -121,7 +121,8 @@ test("messages that nobody has told of are fetched into the open conversation", 
   const handlers = { onStateChange: nothing, onCapacityChange: nothing, onRetryFailure: nothing };
   core.connection = new RealtimeConnection(() => "", handlers);
   core.connection.stop();
-  const noteUntold = vi.spyOn(core.connection, "noteUntold");
+  core.connection.greetedAt = Date.parse(aMessage(11).createdAt);
+  const renew = vi.spyOn(core.connection, "renew");
   const { bootstrap } = core.state.team;
   const fetches = async (lastSequence: number) => {
     resyncNow.mockClear();
@@ -133,7 +134,7 @@ test("messages that nobody has told of are fetched into the open conversation", 
   };
   expect([await fetches(10), await fetches(12), await fetches(12)]).toEqual([false, true, false]);
   // Nor can the connection be trusted that should have told of them.
-  expect(noteUntold.mock.calls).toEqual([[0], [Date.parse(aMessage(12).createdAt)], [0]]);
+  expect(renew).toHaveBeenCalledOnce();
 });
 
 test.each([

@@ -25,7 +25,7 @@ import { catchUpOnAnswers } from "../questions/history";
 import { QuestionComposer } from "../questions/QuestionComposer";
 import { QuestionView } from "../questions/QuestionView";
 import { questions } from "../questions/question-state";
-import { openQuestions } from "../questions/questions";
+import { catchUpOnPending, openQuestions } from "../questions/questions";
 import { useAssistantScope } from "../scope";
 import { SelectionSummary } from "../selection-summary/SelectionSummary";
 import { dropSelectionSummary } from "../selection-summary/selection-summary";
@@ -73,7 +73,7 @@ function OpenAssistant() {
   useLayoutEffect(() => followLeftOut(core), [core]);
   useEffect(() => () => forgetClosedPanel(core), [core]);
   usePolling(() => panelState.patch(core, { now: serverNow() }));
-  usePolling(() => catchUpOnAnswers(core), { everyMs: 300_000 });
+  usePolling(() => Promise.all([catchUpOnPending(core), catchUpOnAnswers(core)]), { everyMs: 300_000 });
 
   return <AssistantViews />;
 }

@@ -10,7 +10,14 @@ import { selectionSummary } from "../selection-summary/selection-summary";
 import { catchUpOnAnswers, clearHistory } from "./history";
 import { followSentQuestion, questionDraft, writeQuestion } from "./question-draft";
 import { type Question, questions } from "./question-state";
-import { askAssistant, cancelQuestion, leaveQuestions, openQuestions, retryQuestion } from "./questions";
+import {
+  askAssistant,
+  cancelQuestion,
+  catchUpOnPending,
+  leaveQuestions,
+  openQuestions,
+  retryQuestion,
+} from "./questions";
 
 vi.mock("../../api/ai/assistant");
 
@@ -140,6 +147,20 @@ test("an answer that was lost on its way is fetched, and not asked for again", a
   stream.fail(new TypeError("Failed to fetch"));
   await settle();
   expect([turnIds(), questions.get(core).failed]).toEqual([["old", "lost"], []]);
+});
+
+test("an answer whose line has gone without a word is fetched, and the next question has its turn", async () => {
+  holdStream();
+  holdStream();
+  askAssistant(core, question);
+  askAssistant(core, { ...question, text: "다음은?" });
+  await catchUpOnPending(core);
+  expect(questions.get(core).pending).toBe(question);
+  const now = new Date().toISOString();
+  const lost = { ...aTurn("lost"), question: question.text, askedAt: now, createdAt: now };
+  server.getAiAssistantHistory.mockResolvedValue({ turns: [aTurn("old"), lost] });
+  await catchUpOnPending(core);
+  expect([turnIds(), questions.get(core).pending?.text]).toEqual([["old", "lost"], "다음은?"]);
 });
 
 test("a question whose answer shows once the line is back has not failed", async () => {

@@ -119,6 +119,17 @@ async function answer(core: Core, conversationId: string, question: Question): P
   });
 }
 
+/** Takes the answer from the history where the line that was to bring it has gone without a word. */
+export async function catchUpOnPending(core: Core): Promise<void> {
+  const { conversationId, pending, askedAt } = questions.get(core);
+  if (conversationId === undefined || pending === undefined || askedAt === undefined) return;
+  const turn = await findAnswer(conversationId, pending.text, askedAt);
+  if (turn === undefined || questions.get(core).pending !== pending) return;
+  core.guards.bump(running);
+  questions.patch(core, ({ turns }) => ({ turns: joinTurns(turns, [turn]), ...nothingPending }));
+  answerNext(core);
+}
+
 /** Lets a question take the place of one that has failed. */
 export function retryQuestion(core: Core, asked: FailedQuestion, question: Question): void {
   questions.patch(core, ({ failed, waiting }) => ({

@@ -2,10 +2,12 @@ import { useEffect, useRef, useState } from "react";
 import { useStore } from "zustand";
 import type { DrawingQuiz } from "../../contracts/drawing-quiz";
 import { useCore } from "../../core/context";
+import { useFeatureState } from "../../core/feature-state";
+import { usePolling } from "../../ui/usePolling";
 import { firstPen, toPoint } from "./canvas";
 import { DrawingTools } from "./DrawingTools";
 import { Drawing } from "./drawing";
-import { refuseStroke, saveCanvas } from "./drawing-quiz";
+import { drawingQuiz, lateDrawing, refuseStroke, saveCanvas } from "./drawing-quiz";
 import { keepPaperStill } from "./keep-paper-still";
 import { QuizCanvas } from "./QuizCanvas";
 
@@ -21,6 +23,9 @@ export function PresenterCanvas({ game, secondsToStart }: PresenterCanvasProps) 
   const [drawing] = useState(() => new Drawing(game.strokes, (strokes) => saveCanvas(core, game, strokes)));
   const own = useStore(drawing.store, (state) => state.own);
   useEffect(() => drawing.hear(game.strokes), [drawing, game.strokes]);
+  // Nobody could guess a drawing whose last strokes were lost on their way.
+  const isLate = useFeatureState(drawingQuiz, ({ error }) => error === lateDrawing);
+  usePolling(() => drawing.saveLeft(), { everyMs: 3000, isActive: isLate });
   const letPaperGo = useRef<() => void>(undefined);
   useEffect(() => () => letPaperGo.current?.(), []);
 

@@ -172,9 +172,12 @@ async function attempt(
   }
 }
 
+/** Said while the others cannot see all that has been drawn. */
+export const lateDrawing: KnownText = "그림 동기화가 잠시 지연되고 있습니다.";
+
 export function saveCanvas(core: Core, quiz: DrawingQuiz, strokes: readonly DrawingStroke[]): Promise<void> {
   const saving = updateDrawingQuizCanvas(quiz.channelId, quiz.id, strokes);
-  return attempt(core, quiz, saving, "그림 동기화가 잠시 지연되고 있습니다.");
+  return attempt(core, quiz, saving, lateDrawing);
 }
 
 export function endDrawingQuiz(core: Core, quiz: DrawingQuiz): Promise<void> {

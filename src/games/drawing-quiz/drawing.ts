@@ -41,7 +41,7 @@ export class Drawing {
 
   constructor(
     told: Strokes,
-    /** Brings the whole drawing to the server and never fails; a failed one goes along with the next. */
+    /** Brings the whole drawing to the server and never fails; one that has not arrived goes with the next, or `saveLeft`. */
     private readonly save: (strokes: Strokes) => Promise<void>,
   ) {
     this.#told = told;
@@ -85,6 +85,11 @@ export class Drawing {
   clear(): void {
     this.#draw([]);
     void this.#send();
+  }
+
+  /** Saves what the server lacks, once more. */
+  async saveLeft(): Promise<void> {
+    if (this.store.getState().own !== undefined) await this.#send();
   }
 
   /** Hears what the server has. */

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { getBootstrap } from "../../api/bootstrap";
+import { listChannelMessages } from "../../api/messages";
 import { listNotifications } from "../../api/notifications";
 import type { Preferences } from "../../contracts/account";
 import type { Channel } from "../../contracts/conversations";
@@ -13,6 +14,7 @@ import { messageWindowState } from "../message-window/state";
 import {
   alertNewMessage,
   alertReminder,
+  catchUpOnAlerts,
   catchUpOnReminders,
   receiveNotification,
   renewAlert,
@@ -23,6 +25,7 @@ import { forgetNotifications } from "./notifications";
 import { toastState } from "./toasts";
 
 vi.mock("../../api/bootstrap");
+vi.mock("../../api/messages");
 vi.mock("../../api/notifications");
 vi.mock("../../core/alerts/chime");
 vi.mock("../../core/alerts/system-notifications");
@@ -244,6 +247,32 @@ test.each([
     expect(toastState.get(core).reminder).toBeUndefined();
   },
 );
+
+test("the latest message that came without a connection calls the person once, and none that is old", async () => {
+  start();
+  const createdAt = "2026-03-02T02:59:00Z";
+  const missed = (sequence: number, change: Partial<typeof reminder> = {}) => {
+    const messageId = `m${sequence}`;
+    return { ...reminder, id: messageId, type: "message" as const, messageId, createdAt, ...change };
+  };
+  const connect = async (...notifications: ReturnType<typeof missed>[]) => {
+    vi.mocked(listNotifications).mockResolvedValue({ notifications, unreadCount: 1 });
+    void catchUpOnAlerts(core);
+    await vi.advanceTimersByTimeAsync(1000);
+    return vi
+      .mocked(showSystemNotification)
+      .mock.calls.splice(0)
+      .map(([, { tag }]) => tag);
+  };
+  const change = { channelId: "random", createdAt };
+  vi.mocked(listChannelMessages).mockResolvedValue([5, 6, 7, 8].map((at) => aMessage(at, change)));
+  // Those from before the page was opened show in its bell.
+  expect(await connect(missed(5))).toEqual([]);
+  alertNewMessage(core, aMessage(6, change));
+  const old = missed(3, { channelId: "general", createdAt: "2026-03-02T02:00:00Z" });
+  expect(await connect(missed(8), missed(7), missed(6), old)).toEqual(["message-m6", "message-m8"]);
+  expect(await connect(missed(8), missed(7), missed(6), old)).toEqual([]);
+});
 
 test("a mention of a group that the person has joined since the page was opened alerts them", async () => {
   start({ notificationLevel: "mentions" });

@@ -1,6 +1,7 @@
+import { listChannelMessages, listDirectConversationMessages } from "../../api/messages";
 import { defaultPreferences } from "../../contracts/account";
 import type { Message, MessagePriority } from "../../contracts/messages";
-import type { MessageNotification } from "../../contracts/notifications";
+import type { MessageNotification, Notification } from "../../contracts/notifications";
 import type { RealtimeEventOf } from "../../contracts/realtime";
 import { readPlainText } from "../../conversation/markdown/plain-text";
 import { isWithinAlertWindow } from "../../core/alerts/alert-window";
@@ -19,6 +20,7 @@ import { dateTimeFormat } from "../../lib/format";
 import { buildMessageLink } from "../../lib/message-links";
 import { formatAuthorLabel } from "../../lib/message-text";
 import { buildConversationPath } from "../../lib/routes";
+import { askShell } from "../../lib/shell";
 import { renewInMessagePip, showInMessagePip } from "../message-window/message-pip";
 import { readLevelElsewhere } from "./levels-elsewhere";
 import { notificationState } from "./notification-state";
@@ -31,8 +33,12 @@ const priorityLabels: Record<MessagePriority, KnownText | undefined> = {
   urgent: "긴급",
 };
 
+/** Whether a message has been heard of before, from now on it has. */
+const hearOf = (core: Core, messageId: string) => core.seenIds.remember(`heard of ${messageId}`);
+
 /** Calls the person's attention to a new message, as far as their settings and what they look at allow. */
 export function alertNewMessage(core: Core, message: Message): void {
+  hearOf(core, message.id);
   const preferences = core.state.account.me?.preferences;
   if (!isWithinAlertWindow(message.createdAt) || preferences?.messageNotifications === false) return;
   if (!isWanted(core, message)) {
@@ -109,17 +115,45 @@ export async function receiveNotification(
 
 const refreshingEvents = ["focus", mailChangedEvent];
 
+/**
+ * Tells of what called for the person while there was no connection, if only for a moment: of reminders, and of the latest
+ * message of each conversation that is still news.
+ */
+export async function catchUpOnAlerts(core: Core): Promise<void> {
+  const isFirst = notificationState.get(core).listStatus !== "loaded";
+  const missed = new Map<string, MessageNotification>();
+  for (const entry of (await catchUpOnReminders(core)).toReversed()) {
+    if (entry.type !== "message" || hearOf(core, entry.messageId)) continue;
+    if (entry.readAt === null && isWithinAlertWindow(entry.createdAt)) missed.set(entry.channelId, entry);
+  }
+  // The app around a page that stood still has told by itself.
+  if (isFirst || askShell("freezesHiddenPages")) return;
+  for (const entry of missed.values()) void alertMissedMessage(core, entry);
+}
+
+async function alertMissedMessage(core: Core, entry: MessageNotification): Promise<void> {
+  const { conversationType, channelId, messageId, messageSequence: aroundSequence } = entry;
+  const list = conversationType === "direct" ? listDirectConversationMessages : listChannelMessages;
+  try {
+    const message = (await list(channelId, { aroundSequence })).find(({ id }) => id === messageId);
+    if (message) alertNewMessage(core, message);
+  } catch {
+    // The bell tells of it.
+  }
+}
+
 /** Tells of the reminders that came due while nobody listened, as when the device slept. */
-export async function catchUpOnReminders(core: Core): Promise<void> {
+export async function catchUpOnReminders(core: Core): Promise<Notification[]> {
   const { list: before, listStatus } = notificationState.get(core);
   const notifications = await refreshNotifications(core);
   // A page that has just been opened shows them in its bell.
-  if (listStatus !== "loaded") return;
+  if (listStatus !== "loaded") return notifications;
   const known = new Set(before.map(({ id }) => id));
   for (const entry of notifications.toReversed()) {
     const isMissed = entry.type === "reminder" && entry.readAt === null && !known.has(entry.id);
     if (isMissed) alertReminder(core, entry, core.organizationId);
   }
+  return notifications;
 }
 
 /**

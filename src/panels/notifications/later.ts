@@ -4,7 +4,7 @@ import type { FeaturePart } from "../../core/feature";
 import { isOpenConversation } from "../../core/navigation/view";
 import {
   alertNewMessage,
-  catchUpOnReminders,
+  catchUpOnAlerts,
   mayConcern,
   receiveNotification,
   renewAlert,
@@ -60,7 +60,7 @@ export const later: FeaturePart = {
       alertNewMessage(core, message);
     },
     conversationRead: readConversationNotifications,
-    changesMissed: catchUpOnReminders,
+    changesMissed: catchUpOnAlerts,
     messageDeleted: forgetNotifications,
     sessionLost: () => closeSystemNotifications(),
   },

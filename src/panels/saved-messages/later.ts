@@ -1,13 +1,13 @@
 import type { FeaturePart } from "../../core/feature";
 import { changeMessage } from "../../core/messages/message-changes";
 import { SavedMessagesEntry } from "./SavedMessagesEntry";
-import { retrySavedMessages, savedState, startSavedMessages } from "./saved-messages";
+import { catchUpOnSavedMessages, savedState, startSavedMessages } from "./saved-messages";
 
 export const later: FeaturePart = {
   places: { mobileMenu: SavedMessagesEntry },
   start: startSavedMessages,
   on: {
-    changesMissed: retrySavedMessages,
+    changesMissed: catchUpOnSavedMessages,
     messageChanged: (core, id, change) =>
       savedState.patch(core, ({ list }) => {
         const changed = changeMessage(list, id, change);

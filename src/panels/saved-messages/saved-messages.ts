@@ -102,6 +102,15 @@ export function retrySavedMessages(core: Core): void {
   if (isShown(core.state) && savedState.get(core).failed) void loadSavedMessages(core);
 }
 
+/** Shows in the open panel what has become of the saved messages while nobody told of it. */
+export function catchUpOnSavedMessages(core: Core): void {
+  retrySavedMessages(core);
+  if (!isShown(core.state)) return;
+  renewSavedMessages(core).catch(() => {
+    // The panel asks again by itself.
+  });
+}
+
 /** Loads the saved messages whenever their panel opens. */
 export function startSavedMessages(core: Core): () => void {
   const follow = (isOpen: boolean) => {

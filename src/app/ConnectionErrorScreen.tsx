@@ -1,4 +1,5 @@
 import "./ConnectionErrorScreen.css";
+import { useEffect } from "react";
 import { useTranslate } from "../language/useTranslate";
 import { Button } from "../ui/Button";
 import { useRetryOnline } from "../ui/useRetryOnline";
@@ -8,10 +9,17 @@ interface ConnectionErrorScreenProps {
   retry: () => void;
 }
 
+const retryAfterMs = 15_000;
+
 // It may have to stand before any English table has come, so its texts bring their English along.
 export function ConnectionErrorScreen({ isSigningOut, retry }: ConnectionErrorScreenProps) {
   const t = useTranslate();
   useRetryOnline(true, retry);
+  // The browser tells only of its own line, and not of a server that starts anew.
+  useEffect(() => {
+    const timer = setTimeout(retry, retryAfterMs);
+    return () => clearTimeout(timer);
+  }, [retry]);
   return (
     <main className="center-screen">
       <section className="login-card" role="alert">

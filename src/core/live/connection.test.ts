@@ -9,6 +9,7 @@ import { buildRealtimeUrl } from "./realtime-url";
 class FakeSocket extends EventTarget {
   static readonly CONNECTING = 0;
   static readonly OPEN = 1;
+  static readonly CLOSING = 2;
   static readonly CLOSED = 3;
   readyState = FakeSocket.CONNECTING;
   readonly sent: unknown[] = [];
@@ -205,8 +206,12 @@ test("after a refusal for capacity only the person or the network's return conne
 
 test("closes when the network goes and connects at once when it returns", async () => {
   const socket = await connect();
+  // It hears nothing of the other side any more, and waits for that for many seconds.
+  const close = vi.spyOn(socket, "close").mockImplementation(() => {
+    socket.readyState = FakeSocket.CLOSING;
+  });
   goOnline(false);
-  expect(socket.closedWith).toEqual([4001, "Network offline"]);
+  expect(close).toHaveBeenCalledWith(4001, "Network offline");
   expect(seen.onStateChange).toHaveBeenLastCalledWith(false);
   await vi.advanceTimersByTimeAsync(600_000);
   connection.retry();

@@ -103,12 +103,8 @@ export class RealtimeConnection {
 
   /** Leaves a connection that the server may have given up, as while the device slept, though it still looks open here. */
   renew(): void {
-    const { socket } = this;
-    if (socket === undefined) return;
-    this.socket = undefined;
-    this.greetedAt = undefined;
-    this.handlers.onStateChange(false);
-    socket.close();
+    if (this.socket === undefined) return;
+    this.leave();
     this.connectNow();
   }
 
@@ -186,7 +182,15 @@ export class RealtimeConnection {
   private disconnect(): void {
     clearTimeout(this.retryTimer);
     this.retryTimer = undefined;
+    this.leave(wentOffline.code, wentOffline.reason);
+  }
+
+  /** Without a network it takes many seconds until a socket has closed: the next one does not wait for that. */
+  private leave(code?: number, reason?: string): void {
+    const { socket } = this;
+    this.socket = undefined;
+    this.greetedAt = undefined;
     this.handlers.onStateChange(false);
-    this.socket?.close(wentOffline.code, wentOffline.reason);
+    socket?.close(code, reason);
   }
 }

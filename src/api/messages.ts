@@ -18,8 +18,12 @@ import { del, get, patch, post, put, type RequestExtras, send, url } from "./req
 /** A broken connection makes `fetch`, and the reading of a body, fail with a `TypeError`. */
 const isTransportFailure = (error: unknown) => error instanceof TypeError;
 
-async function loadMessagePage(path: string, query?: RequestExtras["query"]): Promise<Message[]> {
-  const load = () => get(MessagePage, path, { query });
+async function loadMessagePage(
+  path: string,
+  query?: RequestExtras["query"],
+  signal?: AbortSignal,
+): Promise<Message[]> {
+  const load = () => get(MessagePage, path, { query, signal });
   const { messages } = await load().catch((error: unknown) => {
     if (isTransportFailure(error)) return load();
     throw error;
@@ -35,14 +39,21 @@ export const conversationUrl = (conversationId: string, type: ConversationType) 
 /** Where a page lies; without a position it is the newest one. */
 type PagePosition = Pick<MessagePageQuery, "afterSequence" | "aroundSequence">;
 
-export const listChannelMessages = (channelId: string, position?: PagePosition) =>
-  loadMessagePage(url`/api/v1/channels/${channelId}/messages`, position);
+export const listChannelMessages = (channelId: string, position?: PagePosition, signal?: AbortSignal) =>
+  loadMessagePage(url`/api/v1/channels/${channelId}/messages`, position, signal);
 
-export const listDirectConversationMessages = (conversationId: string, position?: PagePosition) =>
-  loadMessagePage(url`/api/v1/direct-messages/${conversationId}/messages`, position);
+export const listDirectConversationMessages = (
+  conversationId: string,
+  position?: PagePosition,
+  signal?: AbortSignal,
+) => loadMessagePage(url`/api/v1/direct-messages/${conversationId}/messages`, position, signal);
 
-export const listMessagesBefore = (conversationId: string, type: ConversationType, beforeSequence: number) =>
-  loadMessagePage(`${conversationUrl(conversationId, type)}/messages`, { beforeSequence });
+export const listMessagesBefore = (
+  conversationId: string,
+  type: ConversationType,
+  beforeSequence: number,
+  signal?: AbortSignal,
+) => loadMessagePage(`${conversationUrl(conversationId, type)}/messages`, { beforeSequence }, signal);
 
 // Sending and editing
 
@@ -87,9 +98,15 @@ export const deleteChannelMessage = (conversationId: string, messageId: string) 
   del(z.nullable(Message), url`/api/v1/channels/${conversationId}/messages/${messageId}`);
 
 /** Answers with the thread's root and its next replies, from the first one on without a position. */
-export const getThread = (conversationId: string, rootMessageId: string, afterSequence?: number) =>
+export const getThread = (
+  conversationId: string,
+  rootMessageId: string,
+  afterSequence?: number,
+  signal?: AbortSignal,
+) =>
   get(Thread, url`/api/v1/conversations/${conversationId}/threads/${rootMessageId}`, {
     query: { afterSequence: afterSequence || null },
+    signal,
   });
 
 // Reminders and saved messages

@@ -92,6 +92,8 @@ test("an answer that comes after that of a later run changes nothing", async () 
   const run = resync("refresh");
   stored = [...range(1, 30), edited];
   await resync("reconnect");
+  // Browsers let a request wait for the same one that is under way.
+  expect(server.listChannelMessages.mock.calls[0]?.[2]?.aborted).toBe(true);
   answerLate(range(1, 31));
   await run;
   expect(core.state.timeline.messages.at(-1)).toEqual(edited);

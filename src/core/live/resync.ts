@@ -43,7 +43,7 @@ export function createResync(core: Core): (mode: ResyncMode) => Promise<void> {
       // The messages come without it, and what has failed is tried again with them.
     });
     try {
-      const missed = endsAt === undefined ? await listMissed(conversation, after, mode) : undefined;
+      const missed = endsAt === undefined ? await listMissed(conversation, after, mode, guard) : undefined;
       if (missed) show(missed);
       guard.apply(() => {
         unfilled = undefined;
@@ -57,7 +57,7 @@ export function createResync(core: Core): (mode: ResyncMode) => Promise<void> {
       let to = missed?.from ?? (endsAt ?? 0) + 1;
       const first = messages[0]?.sequence ?? to;
       while (first < to && !guard.signal.aborted) {
-        const earlier = await listMessagesBefore(conversation.id, conversation.kind, to);
+        const earlier = await listMessagesBefore(conversation.id, conversation.kind, to, guard.signal);
         const from = earlier[0]?.sequence ?? 0;
         show({ from, to, messages: earlier.filter(({ sequence }) => sequence >= first) });
         to = from;
@@ -85,18 +85,23 @@ export function createResync(core: Core): (mode: ResyncMode) => Promise<void> {
  * The newest messages, back to those that are known. Where more are missing than the timeline holds, they
  * replace it.
  */
-async function listMissed({ id, kind }: OpenConversation, after: number, mode: ResyncMode): Promise<Stretch> {
+async function listMissed(
+  { id, kind }: OpenConversation,
+  after: number,
+  mode: ResyncMode,
+  { signal }: Guard,
+): Promise<Stretch> {
   const list = kind === "direct" ? listDirectConversationMessages : listChannelMessages;
   const [next, newest] = await Promise.all([
-    mode === "reconnect" && after > 0 ? list(id, { afterSequence: after }) : [],
-    list(id),
+    mode === "reconnect" && after > 0 ? list(id, { afterSequence: after }, signal) : [],
+    list(id, undefined, signal),
   ]);
   const known = next.at(-1)?.sequence ?? after;
   const missed = [newest];
   let count = newest.length;
   let first = newest[0]?.sequence ?? 0;
   while (known > 0 && first > known + 1 && count < maxTimelineMessages) {
-    const earlier = await listMessagesBefore(id, kind, first);
+    const earlier = await listMessagesBefore(id, kind, first, signal);
     missed.unshift(earlier);
     count += earlier.length;
     first = earlier[0]?.sequence ?? 0;
@@ -118,7 +123,7 @@ async function followThread(
 ): Promise<boolean> {
   const renew = core.messageChanges.watch();
   try {
-    const fetched = await fetchThread(conversation, thread);
+    const fetched = await fetchThread(conversation, thread, guard);
     guard.apply(() => showThread(core, thread, { ...fetched, replies: renew(fetched.replies) }));
   } catch (error) {
     if (!isGone(error)) throw error;
@@ -128,12 +133,12 @@ async function followThread(
 }
 
 /** The thread as far as it has been loaded here, and to its end if that was reached. */
-async function fetchThread({ id }: OpenConversation, shown: Thread): Promise<Thread> {
+async function fetchThread({ id }: OpenConversation, shown: Thread, { signal }: Guard): Promise<Thread> {
   const [first] = shown.replies;
   const end = shown.nextAfterSequence ?? Number.POSITIVE_INFINITY;
-  let thread = await getThread(id, shown.root.id, first && first.sequence - 1);
+  let thread = await getThread(id, shown.root.id, first && first.sequence - 1, signal);
   while (thread.nextAfterSequence !== null && thread.nextAfterSequence < end) {
-    const next = await getThread(id, shown.root.id, thread.nextAfterSequence);
+    const next = await getThread(id, shown.root.id, thread.nextAfterSequence, signal);
     thread = { ...next, replies: [...thread.replies, ...next.replies] };
   }
   return thread;

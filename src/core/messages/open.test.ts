@@ -38,14 +38,14 @@ const settled = () => new Promise((resolve) => setTimeout(resolve));
 const range = (from: number, to: number, change: Partial<Message> = {}) =>
   Array.from({ length: to - from + 1 }, (_, index) => aMessage(from + index, change));
 
-function takePage(...query: unknown[]): Promise<Message[]> {
+function takePage(id: string, position?: unknown): Promise<Message[]> {
   return new Promise((resolve, reject) => {
     const then = async (act: () => void) => {
       act();
       await settled();
     };
     pages.push({
-      query,
+      query: [id, position],
       answer: (messages) => then(() => resolve(messages)),
       fail: () => then(() => reject(new Error("refused"))),
     });

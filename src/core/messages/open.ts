@@ -78,10 +78,14 @@ export function askAhead(core: Core): void {
   });
 }
 
-function askForFirstPage(core: Core, { id, kind }: OpenConversation): Promise<Message[]> {
+function askForFirstPage(
+  core: Core,
+  { id, kind }: OpenConversation,
+  signal?: AbortSignal,
+): Promise<Message[]> {
   const around = core.state.view.target?.sequence;
   const list = kind === "direct" ? listDirectConversationMessages : listChannelMessages;
-  return list(id, around === undefined ? undefined : { aroundSequence: around });
+  return list(id, around === undefined ? undefined : { aroundSequence: around }, signal);
 }
 
 async function loadFirstPage(core: Core, conversation: OpenConversation): Promise<void> {
@@ -92,7 +96,7 @@ async function loadFirstPage(core: Core, conversation: OpenConversation): Promis
   const renew = core.messageChanges.watch();
   try {
     const isAsked = askedAhead?.conversation === conversation;
-    const page = renew(await (isAsked ? askedAhead.page : askForFirstPage(core, conversation)));
+    const page = renew(await (isAsked ? askedAhead.page : askForFirstPage(core, conversation, guard.signal)));
     guard.apply(() => {
       showFirstPage(core, id, page);
       core.patch("timeline", { loadingFirstPage: false, firstPageFailed: false });

@@ -42,11 +42,13 @@ export function AddGroupMember({ groupId, members, search, disabled, onMissed, o
     : t(
         candidates.length > 0
           ? "추가할 사용자를 선택하세요."
-          : found.loading
-            ? "검색 중…"
-            : found.failure
-              ? "사용자 검색 결과를 불러오지 못했습니다."
-              : "검색 결과 없음",
+          : !found.searchable
+            ? "이름 또는 이메일을 두 글자 이상 입력하세요."
+            : found.loading
+              ? "검색 중…"
+              : found.failure
+                ? "사용자 검색 결과를 불러오지 못했습니다."
+                : "검색 결과 없음",
       );
   const addChosen = () => {
     const isThere = members.some(({ displayName }) => isNamed(displayName, query));

@@ -123,6 +123,8 @@ journey("what is found late pushes nothing away", async ({ open, server }) => {
   const file = results(page).locator(".found-file", { hasText: "제품 기획" });
   await results(page).getByText("검색 중…", { exact: true }).waitFor();
   expect(await file.isVisible()).toBe(false);
+  // Nor does the tab count what is still looked for.
+  expect(await results(page).getByRole("tab", { name: "메시지" }).innerText()).toBe("메시지");
   messages();
   await file.waitFor();
 });

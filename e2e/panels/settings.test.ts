@@ -38,8 +38,15 @@ journey("the look and the language hold once they are saved, and only then", asy
 journey(
   "a refused save keeps what was typed, and a new picture is there for others",
   async ({ open, server }) => {
+    const fail = server.switches.hold({ path: "/api/v1/me", method: "GET", times: 9, status: 500 });
     const page = await open("김서연", "/profile");
     const dialog = settings(page);
+    await page.route("**/api/v1/me", (route) => route.abort());
+    fail();
+    const again = dialog.getByRole("button", { name: "다시 시도" });
+    await again.waitFor();
+    await page.unroute("**/api/v1/me");
+    await again.click();
     await dialog.getByLabel("전화번호").fill("010-1234-5678");
     const [chooser] = await Promise.all([
       page.waitForEvent("filechooser"),

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useEffectEvent, useRef, useState } from "react";
+import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState } from "react";
 import { useRetryOnline } from "./useRetryOnline";
 
 interface Known<Answer> {
@@ -6,7 +6,7 @@ interface Known<Answer> {
   readonly key?: string;
   readonly answer?: Answer;
   /** The latest question that has come to its end, whichever. */
-  readonly ended?: string;
+  readonly ended?: object;
   /** What it failed with; wrapped, as anything can be thrown. */
   readonly failure?: { readonly error: unknown } | undefined;
 }
@@ -21,7 +21,9 @@ export function useAnswer<Answer>(
 ) {
   const [known, setKnown] = useState<Known<Answer>>({});
   const [reloads, setReloads] = useState(0);
-  const question = key === undefined ? undefined : `${reloads} ${key}`;
+  // Whoever comes back to a key asks anew, whatever it failed with the last time.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each asking is a question of its own
+  const question = useMemo(() => (key === undefined ? undefined : {}), [key, reloads]);
   const request = useEffectEvent(ask);
   const isAsking = useRef(false);
 

@@ -51,7 +51,7 @@ export function usePeopleSearch(query: string, onStarted: () => void) {
   }
   return {
     found,
-    isPending: people.isPending,
+    isPending: people.isPending && people.answer === undefined,
     hasFailed: people.failure !== undefined,
     retry: people.reload,
     startingId: running?.[0],

@@ -1,5 +1,6 @@
 import "./ThreadMessages.css";
 import { Fragment, useMemo, useRef } from "react";
+import type { Message } from "../../contracts/messages";
 import { useCore, useSlice } from "../../core/context";
 import { retryOpening } from "../../core/messages/open";
 import { loadMoreThreadReplies } from "../../core/messages/thread";
@@ -23,37 +24,46 @@ export function ThreadMessages() {
   const messages = useMemo(() => (thread === undefined ? [] : [thread.root, ...thread.replies]), [thread]);
   const rows = useMemo(() => messages.map((message) => ({ message, lead: true })), [messages]);
   const marks = useMessageMarks("thread", rows, useVisibleMessages(list, messages));
+  const hasMore = thread?.nextAfterSequence != null;
+  const end = thread?.nextAfterSequence ?? Number.POSITIVE_INFINITY;
+  const failure = error && (
+    <Callout
+      kind="danger"
+      className="info-resource-error"
+      onRetry={thread === undefined ? () => retryOpening(core) : undefined}
+    >
+      {error}
+    </Callout>
+  );
+  const draw = (message: Message) => (
+    <Fragment key={message.id}>
+      {message === messages[1] && (
+        <div className="thread-reply-divider">
+          {describeReplies(thread?.root.replyCount ?? messages.length - 1, t)}
+        </div>
+      )}
+      {message.id === marks.unreadFromId && <UnreadDivider />}
+      <ThreadMessage message={message} isRoot={message === messages[0]} {...findOwnMarks(marks, message)} />
+    </Fragment>
+  );
   return (
     <div ref={list} className="thread-message-list" aria-busy={loading}>
       {loading && <Loading text={t("답글을 불러오는 중…")} shape="people" />}
-      {error && (
-        <Callout
-          kind="danger"
-          className="info-resource-error"
-          onRetry={thread === undefined ? () => retryOpening(core) : undefined}
-        >
-          {error}
-        </Callout>
+      {!hasMore && failure}
+      {messages.filter(({ sequence }) => sequence <= end).map(draw)}
+      {hasMore && (
+        <>
+          <MoreButton
+            className="thread-load-more"
+            loading={loadingMore}
+            label={t("답글 더 보기")}
+            onMore={() => void loadMoreThreadReplies(core)}
+          />
+          {failure}
+        </>
       )}
-      {messages.map((message, index) => (
-        <Fragment key={message.id}>
-          {index === 1 && (
-            <div className="thread-reply-divider">
-              {describeReplies(thread?.root.replyCount ?? messages.length - 1, t)}
-            </div>
-          )}
-          {message.id === marks.unreadFromId && <UnreadDivider />}
-          <ThreadMessage message={message} isRoot={index === 0} {...findOwnMarks(marks, message)} />
-        </Fragment>
-      ))}
-      {thread?.nextAfterSequence != null && (
-        <MoreButton
-          className="thread-load-more"
-          loading={loadingMore}
-          label={t("답글 더 보기")}
-          onMore={() => void loadMoreThreadReplies(core)}
-        />
-      )}
+      {/* What has come since stands behind those that are still to be loaded. */}
+      {messages.filter(({ sequence }) => sequence > end).map(draw)}
       <PendingReplies />
     </div>
   );

@@ -226,6 +226,26 @@ test("a link to a reply opens its thread there, and the replies before it follow
   expect(core.state.thread.thread?.replies.map(({ id }) => id)).toEqual(["m30", "m31", "m32", "m33"]);
 });
 
+test("replies before a linked one that could not be had come by themselves, and never with a hole", async () => {
+  vi.useFakeTimers();
+  const replies = range(30, 35, { rootMessageId: "root" });
+  let isBroken = true;
+  server.getThread.mockImplementation(async (_, id, after = 0) => {
+    if (after === 31 && isBroken) throw new Error("cut off");
+    const rest = replies.filter(({ sequence }) => sequence > after);
+    const nextAfterSequence = rest.length > 2 ? (rest[1]?.sequence ?? null) : null;
+    return { root: aMessage(1, { id }), replies: rest.slice(0, 2), nextAfterSequence };
+  });
+  navigate(core, buildMessagePath(core, aMessage(35, { rootMessageId: "root" })));
+  await vi.advanceTimersByTimeAsync(0);
+  const shown = () => core.state.thread.thread?.replies.map(({ sequence }) => sequence);
+  expect([shown(), core.state.thread.error]).toEqual([[35], "답글을 더 불러오지 못했습니다."]);
+  isBroken = false;
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([shown(), core.state.thread.error]).toEqual([[30, 31, 32, 33, 34, 35], undefined]);
+  vi.useRealTimers();
+});
+
 test("a reply that comes while its thread is loading stands in it, and a thread that fails says so once", async () => {
   await lastPage().answer(range(11, 60));
   let answer = () => {};

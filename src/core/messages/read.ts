@@ -77,14 +77,14 @@ export async function markConversationSeen(
 
 /** Whether all that is left to read stands in the thread that the person looks at. */
 function isRestInThread(core: Core, unreadCount: number): boolean {
-  const { messages, unreadMarker, endsAt, isCatchingUp } = core.state.timeline;
+  const { messages, hasOlder, unreadMarker, endsAt, isCatchingUp } = core.state.timeline;
   const rootMessageId = getThreadRootId(core.state.view);
   const isKnown = unreadMarker === undefined && endsAt === undefined && !isCatchingUp;
   if (unreadCount === 0 || !isKnown || !isThreadInView(core, { rootMessageId })) return false;
-  return messages
-    .filter(({ systemEvent, author }) => systemEvent === undefined && !core.isMe(author))
-    .slice(-unreadCount)
-    .every((message) => message.rootMessageId === rootMessageId);
+  const counted = messages.filter((message) => isCounted(core, message));
+  // More may be left to read than has been loaded.
+  if (hasOlder && counted.length < unreadCount) return false;
+  return counted.slice(-unreadCount).every((message) => message.rootMessageId === rootMessageId);
 }
 
 /** Whoever sees the end of the open conversation has read it, however they came there. */

@@ -72,9 +72,14 @@ async function loadSkippedReplies(
     } while (after !== undefined && !guard.signal.aborted);
   } catch {
     guard.apply(() => core.patch("thread", { error: core.t("답글을 더 불러오지 못했습니다.") }));
+    guard.retry(() => void loadSkippedReplies(core, conversationId, rootId, upTo, guard));
+    return;
   }
   guard.apply(() =>
-    core.patch("thread", ({ thread }) => ({ thread: addThreadReplies(thread, renew(skipped)) })),
+    core.patch("thread", ({ thread }) => ({
+      thread: addThreadReplies(thread, renew(skipped)),
+      error: undefined,
+    })),
   );
 }
 

@@ -15,6 +15,18 @@ export function repeatMove(
   return rest.toSpliced(previous === undefined ? 0 : rest.indexOf(previous) + 1, 0, id);
 }
 
+/**
+ * As much of a new order as a request may name: all that has moved, the one behind it, and what stands before. Only a move
+ * over more than that many stays longer.
+ */
+export function cutOrder(before: readonly string[], after: readonly string[], most: number): string[] {
+  const first = after.findIndex((id, index) => id !== before[index]);
+  if (first === -1) return [];
+  const last = after.findLastIndex((id, index) => id !== before.at(index - after.length));
+  const end = Math.min(last + 2, after.length);
+  return after.slice(Math.min(first, Math.max(0, end - most)), end);
+}
+
 /** The entries in the order of the ids; undefined unless those are exactly theirs and something moves. */
 export function applyOrder<Entry>(
   entries: readonly Entry[],

@@ -12,7 +12,7 @@ import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import { reloadBootstrapSoon } from "../../core/team/load";
 import { saveArrangement } from "../../core/team/save-arrangement";
-import { repeatMove } from "../../lib/list-order";
+import { cutOrder, repeatMove } from "../../lib/list-order";
 import { PressLine } from "../../lib/press-line";
 import { type Arrangement, addCategory, moveChannel, orderCategories, placeChannels } from "./arrangement";
 
@@ -73,8 +73,8 @@ export async function saveChannelOrder(
       listChannelsIn(arrangement, categoryId),
       newest,
     );
-    // Of a larger group only those on the screen are named.
-    await updateSidebarChannelOrder(categoryId, order.length > maxOrderedChannels ? channelIds : order);
+    const named = order.length > maxOrderedChannels ? cutOrder(newest, order, maxOrderedChannels) : order;
+    if (named.length > 0) await updateSidebarChannelOrder(categoryId, named);
   };
   const isSaved = await saveArrangement(core, arrangement, () => moves.get(core).line.add(save));
   if (!isSaved) core.fail("채널 순서를 저장하지 못했습니다.");

@@ -109,13 +109,24 @@ test("pages follow each other, and one that fails can be asked for again", async
   loadMoreResults(core);
   expect([asked.at(-1)?.options.cursor, state().error]).toEqual(["c2", undefined]);
 
-  // The server keeps no search for ever: one that it has forgotten begins anew.
+  // The server keeps no search for ever: one that it has forgotten is searched for again, and the reader goes on.
   asked.at(-1)?.fail(new HttpError(410, "SEARCH_CURSOR_EXPIRED", ""));
   await settle();
-  await settle();
-  asked.at(-1)?.answer(page("a", "c3"));
-  await settle();
-  expect(state()).toMatchObject({ results: [hit("a")], nextCursor: "c3", error: undefined });
+  for (const [id, next] of [
+    ["a", "c3"],
+    ["b", "c4"],
+    ["c", "c5"],
+  ] as const) {
+    expect(state()).toMatchObject({ results: [hit("a"), hit("b")], loadingMore: true });
+    asked.at(-1)?.answer(page(id, next));
+    await settle();
+  }
+  expect(state()).toMatchObject({
+    results: [hit("a"), hit("b"), hit("c")],
+    nextCursor: "c5",
+    loadingMore: false,
+    error: undefined,
+  });
 });
 
 test("all that was found is searched for again after the page has missed changes", async () => {

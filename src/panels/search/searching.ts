@@ -65,7 +65,14 @@ export async function renewSearch(core: Core): Promise<void> {
     startOver(core);
     return;
   }
-  const guard = core.guards.latest("search");
+  await searchAnew(core, core.guards.latest("search"), results.length).catch(() => {
+    // The next connection asks again.
+  });
+}
+
+/** Searches for the same once more, until so many results are there or all that there are. */
+async function searchAnew(core: Core, guard: Guard, count: number): Promise<void> {
+  const state = searchState.get(core);
   const after = findStart(state);
   const found: SearchResult[] = [];
   let cursor: string | undefined;
@@ -74,19 +81,19 @@ export async function renewSearch(core: Core): Promise<void> {
       const page = await searchPage(core, guard, { ...state, after }, cursor);
       found.push(...page.results);
       cursor = page.nextCursor ?? undefined;
-    } while (cursor !== undefined && found.length < results.length);
-    releaseCursor(searchState.get(core).nextCursor);
-    searchState.patch(core, ({ renewals }) => ({
-      results: found,
-      nextCursor: cursor,
-      after,
-      error: undefined,
-      renewals: renewals + 1,
-    }));
-  } catch {
-    // The next connection asks again.
+    } while (cursor !== undefined && found.length < count);
+  } catch (error) {
     releaseCursor(cursor);
+    throw error;
   }
+  releaseCursor(searchState.get(core).nextCursor);
+  searchState.patch(core, ({ renewals }) => ({
+    results: found,
+    nextCursor: cursor,
+    after,
+    error: undefined,
+    renewals: renewals + 1,
+  }));
 }
 
 /** Adds the next page to the results. One that fails can be asked for again. */
@@ -115,6 +122,10 @@ async function searchPage(
 }
 
 async function loadPage(core: Core, guard: Guard, cursor?: string): Promise<void> {
+  const fail = (error: unknown) =>
+    guard.apply(() =>
+      searchState.patch(core, { nextCursor: cursor, error: describeFailure(error, cursor !== undefined) }),
+    );
   try {
     const page = await searchPage(core, guard, searchState.get(core), cursor);
     searchState.patch(core, ({ results }) => ({
@@ -127,9 +138,10 @@ async function loadPage(core: Core, guard: Guard, cursor?: string): Promise<void
     else tellCount(core, length);
   } catch (error) {
     if (guard.signal.aborted) releaseCursor(cursor);
-    // The server keeps a search for a while only.
-    else if (cursor !== undefined && isGone(error)) startOver(core);
-    else searchState.patch(core, { nextCursor: cursor, error: describeFailure(error, cursor !== undefined) });
+    // The server keeps a search for a while only, and each page once: its answer may have been lost.
+    else if (cursor !== undefined && isGone(error))
+      await searchAnew(core, guard, searchState.get(core).results.length + 1).catch(fail);
+    else fail(error);
   }
   guard.apply(() => searchState.patch(core, { searching: false, loadingMore: false }));
 }

@@ -3,7 +3,13 @@ import { listSavedMessages, setMessageSaved } from "../../api/messages";
 import type { Core } from "../../core/core";
 import { toggleAddressedPanel } from "../../core/navigation/navigate";
 import { aMessage, createTestCore } from "../../core/test-core";
-import { renewSavedMessages, savedState, startSavedMessages, toggleSaved } from "./saved-messages";
+import {
+  mostListed,
+  renewSavedMessages,
+  savedState,
+  startSavedMessages,
+  toggleSaved,
+} from "./saved-messages";
 
 vi.mock("../../api/messages");
 
@@ -30,6 +36,15 @@ test("a saved message comes first in the list of saved ones, and leaves it again
   expect([core.state.timeline.messages[0]?.savedByMe, saved()]).toEqual([true, ["m1", "m2"]]);
   await toggleSaved(core, { ...message, savedByMe: true });
   expect([core.state.timeline.messages[0]?.savedByMe, saved()]).toEqual([false, ["m2"]]);
+});
+
+test("whoever clears a full list goes on with the older ones", async () => {
+  const kept = Array.from({ length: mostListed + 1 }, (_, index) => aMessage(index + 1, { savedByMe: true }));
+  savedState.patch(core, { list: kept.slice(0, mostListed) });
+  vi.mocked(setMessageSaved).mockResolvedValue(false);
+  vi.mocked(listSavedMessages).mockResolvedValue(kept.slice(1));
+  await toggleSaved(core, kept[0] ?? message);
+  expect([saved().length, saved().at(-1)]).toEqual([mostListed, `m${mostListed + 1}`]);
 });
 
 test("the list loads whenever its panel opens, and knows what was saved meanwhile", async () => {

@@ -44,6 +44,9 @@ export async function toggleSaved(core: Core, message: Message): Promise<void> {
   // A list that is on its way may be older than this change.
   if (savedState.get(core).loading) await loadSavedMessages(core);
   else core.guards.bump(guardName);
+  // One that has left a full list makes room for an older one, which the next look would bring only in minutes.
+  const hasRoom = message.savedByMe && savedState.get(core).list.length === mostListed - 1;
+  if (hasRoom) await renewSavedMessages(core).catch(() => {});
 }
 
 /** Opens a saved message at its place; a direct message that the person has closed comes back with it. */

@@ -84,6 +84,8 @@ export const english = {
   "대화 닫기": "Close conversation",
   "대화 정보": "Conversation details",
   "대화 정보 보기": "View conversation details",
+  "대화가 더 있을 수 있습니다. 찾는 대화가 없으면 이름으로 검색해 보세요.":
+    "There may be more conversations. If one is missing, search for its name.",
   "대화를 새로고침하는 중…": "Refreshing conversation…",
   "대화에 없음 · 알림 안 됨": "Not in this conversation · will not be notified",
   "대화의 시작": "Conversation started",

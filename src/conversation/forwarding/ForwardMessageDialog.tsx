@@ -16,7 +16,7 @@ import { useClosingAction } from "../../ui/useClosingAction";
 import { readPlainText } from "../markdown/plain-text";
 import { describeChannelSystemEvent } from "../message/system-events";
 import { ForwardTargetRow } from "./ForwardTargetRow";
-import { findMeantTarget, findTargets } from "./find-targets";
+import { findMeantTarget, findTargets, mostTargets } from "./find-targets";
 import { forwardMessage } from "./forward-message";
 
 /** Passes a message on to another conversation. */
@@ -90,6 +90,11 @@ export function ForwardMessageDialog({ message: chosen }: { message: Message }) 
             onChoose={(one) => void forward.run(one)}
           />
         ))}
+        {found.length === mostTargets && (
+          <p className="forward-message-dialog-more">
+            {t("대화가 더 있을 수 있습니다. 찾는 대화가 없으면 이름으로 검색해 보세요.")}
+          </p>
+        )}
       </div>
     </Dialog>
   );

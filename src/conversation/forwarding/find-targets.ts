@@ -2,7 +2,8 @@ import type { PostTarget } from "../../core/team/posting-rights";
 import { isNamed } from "../../lib/find-meant";
 import { type Language, localeOf } from "../../lib/locale";
 
-const limit = 100;
+/** Whoever has more conversations finds the others by name. */
+export const mostTargets = 100;
 
 /** The conversations whose name fits, those first where the person may write. */
 export function findTargets(targets: readonly PostTarget[], query: string, language: Language): PostTarget[] {
@@ -14,7 +15,7 @@ export function findTargets(targets: readonly PostTarget[], query: string, langu
       (one, other) =>
         Number(other.canPost) - Number(one.canPost) || collator.compare(one.displayName, other.displayName),
     )
-    .slice(0, limit);
+    .slice(0, mostTargets);
 }
 
 /**

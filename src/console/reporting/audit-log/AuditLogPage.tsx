@@ -48,7 +48,9 @@ export function AuditLogPage() {
         </span>
       </p>
       {page.failure && (
-        <Callout kind="danger">{t("감사 기록을 불러오지 못했습니다. 다시 조회해 주세요.")}</Callout>
+        <Callout kind="danger" onRetry={page.reload}>
+          {t("감사 기록을 불러오지 못했습니다. 다시 조회해 주세요.")}
+        </Callout>
       )}
       {page.isPending && <Loading text={t("감사 기록을 불러오는 중…")} />}
       {!page.isPending && !page.failure && answer && <AuditTable entries={answer.events} />}

@@ -11,11 +11,12 @@ function isSearchable(character: string): boolean {
   return !isUnsupported;
 }
 
+export const minSearchLength = 2;
 export const maxSearchLength = 200;
 
 /** The words of every search. */
 export const SearchText = checked(
-  trimmedText(2, maxSearchLength),
+  trimmedText(minSearchLength, maxSearchLength),
   z.refine((text) => [...text].every(isSearchable), "Search query contains unsupported control characters"),
 );
 

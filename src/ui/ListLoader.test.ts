@@ -60,7 +60,7 @@ test("further pages come one at a time, and a failed one keeps the rows and can 
   expect(loader.getState()).toMatchObject({
     rows: ["a"],
     nextCursor: "2",
-    failure: { error: new Error("offline") },
+    hasMoreFailed: true,
   });
   loader.loadMore();
   requests[2]?.answer({ rows: ["b"], nextCursor: null });
@@ -70,6 +70,7 @@ test("further pages come one at a time, and a failed one keeps the rows and can 
     nextCursor: undefined,
     loading: undefined,
     failure: undefined,
+    hasMoreFailed: false,
   });
 });
 
@@ -155,6 +156,28 @@ test("a list that is renewed keeps its length, and what was changed here meanwhi
   loader.updateRows((rows) => rows.filter((row) => row !== "b"));
   await answer(4, ["a", "new", "b"]);
   expect(loader.getState().rows).toEqual(["a", "new"]);
+});
+
+test("a change far down the list leaves the reader there, also while the next page is on its way", async () => {
+  const loader = new ListLoader<string>();
+  const { requests, load } = fakeServer();
+  const answer = async (index: number, rows: string[], nextCursor?: string) => {
+    requests[index]?.answer({ rows, nextCursor });
+    await settle();
+  };
+  loader.start(load);
+  await answer(0, ["a", "b"], "2");
+  loader.loadMore();
+  loader.refresh();
+  await answer(2, ["new", "a"], "2");
+  expect(loader.getState()).toMatchObject({ rows: ["a", "b"], loading: "first" });
+  await answer(3, ["b", "c"], "4");
+  expect(loader.getState()).toMatchObject({ rows: ["new", "a", "b", "c"], nextCursor: "4" });
+
+  // Another question begins with its first page.
+  loader.start(load);
+  await answer(4, ["x"], "2");
+  expect(loader.getState()).toMatchObject({ rows: ["x"], loading: undefined });
 });
 
 test("a list that was asked for before a change, and never came, is asked for again", async () => {

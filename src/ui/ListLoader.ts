@@ -10,28 +10,43 @@ export interface ListState<Row> {
   readonly nextCursor: string | undefined;
   /** `first` covers the pause before the request, too. */
   readonly loading: "first" | "more" | undefined;
-  /** What the latest request failed with; wrapped, as anything can be thrown. */
-  readonly failure: { readonly error: unknown; readonly cursor: string | undefined } | undefined;
+  /** Why the list could not be had; wrapped, as anything can be thrown. */
+  readonly failure: { readonly error: unknown } | undefined;
+  /** The next page could not be had. */
+  readonly hasMoreFailed: boolean;
 }
 
 export type LoadPage<Row> = (cursor: string | undefined, signal: AbortSignal) => Promise<Page<Row>>;
+
+/** The list from its beginning, with so many rows at least if there are as many. */
+async function loadAnew<Row>(load: LoadPage<Row>, count: number, signal: AbortSignal): Promise<Page<Row>> {
+  let page = await load(undefined, signal);
+  while (page.nextCursor != null && page.rows.length < count && !signal.aborted) {
+    const next = await load(page.nextCursor, signal);
+    page = { ...next, rows: [...page.rows, ...next.rows] };
+  }
+  return page;
+}
 
 const empty: ListState<never> = {
   rows: undefined,
   nextCursor: undefined,
   loading: undefined,
   failure: undefined,
+  hasMoreFailed: false,
 };
 
 /**
  * A list that comes in pages. One request runs at a time, a failure keeps the rows, and starting over drops
- * whatever still arrives.
+ * whatever still arrives. Whoever has gone far down the list stays there: it comes anew as far as they have gone.
  */
 export class ListLoader<Row> {
   #state: ListState<Row> = empty;
   #request: AbortController | undefined;
   #timer: ReturnType<typeof setTimeout> | undefined;
   #load: LoadPage<Row> | undefined;
+  /** So many rows has the person asked to see, if only just now. */
+  #wantedCount = 0;
   readonly #listeners = new Set<() => void>();
 
   readonly getState = (): ListState<Row> => this.#state;
@@ -45,11 +60,13 @@ export class ListLoader<Row> {
   start(load: LoadPage<Row>, { pauseMs = 0, keepRows = false } = {}): void {
     this.#cancel();
     this.#load = load;
+    this.#wantedCount = 0;
     this.#set({
       ...(keepRows ? this.#state : empty),
       loading: "first",
       nextCursor: undefined,
       failure: undefined,
+      hasMoreFailed: false,
     });
     if (pauseMs === 0) void this.#fetch();
     else this.#timer = setTimeout(() => void this.#fetch(), pauseMs);
@@ -64,32 +81,28 @@ export class ListLoader<Row> {
 
   /** Loads the next page, when there is one and nothing else loads. */
   readonly loadMore = (): void => {
-    const { loading, nextCursor } = this.#state;
-    if (loading === undefined && nextCursor !== undefined) this.#ask(nextCursor);
+    const { rows = [], loading, nextCursor } = this.#state;
+    if (loading !== undefined || nextCursor === undefined) return;
+    this.#wantedCount = rows.length + 1;
+    this.#ask(nextCursor);
   };
 
-  /** Asks again for the page that could not be had, else for the first one. The rows stay until it has come. */
-  readonly reload = (): void => this.#ask(this.#state.failure?.cursor);
+  /** Asks again for the page that could not be had, else for all. The rows stay until it has come. */
+  readonly reload = (): void => this.#ask(this.#state.hasMoreFailed ? this.#state.nextCursor : undefined);
 
-  /** Begins again with the first page, after something in the list has changed. The rows stay until it has come. */
+  /** Fetches the list anew, after something in it has changed. The rows stay until it has come. */
   readonly refresh = (): void => this.#ask(undefined);
 
-  /** Fetches as many rows anew as there are, unseen. Whatever is asked for or changed meanwhile goes first. */
+  /** Does so unseen. Whatever is asked for or changed meanwhile goes first. */
   readonly renew = async (): Promise<void> => {
     const load = this.#load;
     const before = this.#state;
-    if (load === undefined || before.rows === undefined || before.loading || before.failure) return;
+    const { rows: known, loading, failure, hasMoreFailed } = before;
+    if (load === undefined || known === undefined || loading || failure || hasMoreFailed) return;
     const request = new AbortController();
     this.#request = request;
-    const rows: Row[] = [];
-    let cursor: string | undefined;
-    do {
-      const page = await load(cursor, request.signal);
-      if (this.#state !== before) return;
-      rows.push(...page.rows);
-      cursor = page.nextCursor ?? undefined;
-    } while (cursor !== undefined && rows.length < before.rows.length);
-    this.#set({ ...before, rows, nextCursor: cursor });
+    const { rows, nextCursor } = await loadAnew(load, this.#wantedCount, request.signal);
+    if (this.#state === before) this.#set({ ...before, rows, nextCursor: nextCursor ?? undefined });
   };
 
   /** Changes the loaded rows, after one was removed or replaced. */
@@ -103,28 +116,40 @@ export class ListLoader<Row> {
   #ask(cursor: string | undefined): void {
     if (this.#load === undefined) return;
     this.#cancel();
-    this.#set({ ...this.#state, loading: cursor === undefined ? "first" : "more", failure: undefined });
+    const loading = cursor === undefined ? "first" : "more";
+    this.#set({ ...this.#state, loading, failure: undefined, hasMoreFailed: false });
     void this.#fetch(cursor, true);
   }
 
   async #fetch(cursor?: string, keepsRows = false): Promise<void> {
+    const load = this.#load;
+    if (load === undefined) return;
     const request = new AbortController();
     this.#request = request;
+    const isFurther = cursor !== undefined;
     try {
-      const page = await this.#load?.(cursor, request.signal);
-      if (!page || request.signal.aborted) return;
-      const before = cursor === undefined ? [] : (this.#state.rows ?? []);
+      const page = await (isFurther
+        ? load(cursor, request.signal)
+        : loadAnew(load, this.#wantedCount, request.signal));
+      if (request.signal.aborted) return;
+      const rows = isFurther ? [...(this.#state.rows ?? []), ...page.rows] : page.rows;
+      this.#wantedCount = rows.length;
       this.#set({
-        rows: [...before, ...page.rows],
+        rows,
         nextCursor: page.nextCursor ?? undefined,
         loading: undefined,
         failure: undefined,
+        hasMoreFailed: false,
       });
     } catch (error) {
       if (request.signal.aborted) return;
+      if (isFurther) {
+        this.#set({ ...this.#state, loading: undefined, hasMoreFailed: true });
+        return;
+      }
       // Rows kept from before answer another question than the one that failed.
       const rows = keepsRows ? this.#state.rows : undefined;
-      this.#set({ ...this.#state, rows, loading: undefined, failure: { error, cursor } });
+      this.#set({ ...this.#state, rows, loading: undefined, failure: { error } });
     }
   }
 

@@ -1,5 +1,6 @@
 import { useEffect, useLayoutEffect, useMemo, useRef, useState, useSyncExternalStore } from "react";
 import { ListLoader, type ListState } from "./ListLoader";
+import { useRetryOnline } from "./useRetryOnline";
 
 export interface List<Row> extends ListState<Row> {
   readonly loadMore: () => void;
@@ -26,5 +27,6 @@ export function useListLoader<Row>(key?: string): readonly [ListLoader<Row>, Lis
     updateRows: (update) => latest.current.updateRows(update),
   }));
   const { loadMore, reload, renew } = loader;
+  useRetryOnline(state.failure !== undefined || state.hasMoreFailed, reload);
   return [loader, { ...state, loadMore, reload, renew, ...changes }];
 }

@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent } from "react";
 import type { LoadPage } from "./ListLoader";
 import { type List, useListLoader } from "./useListLoader";
-import { useRetryOnline } from "./useRetryOnline";
 
 /** A list in pages, loaded when mounted and anew whenever `key` changes; without a key there is nothing to load. */
 export function usePagedList<Row>(key: string | undefined, load: LoadPage<Row>): List<Row> {
@@ -10,6 +9,5 @@ export function usePagedList<Row>(key: string | undefined, load: LoadPage<Row>):
   useEffect(() => {
     if (key !== undefined) loader.start((cursor, signal) => loadPage(cursor, signal));
   }, [loader, key]);
-  useRetryOnline(list.failure !== undefined, list.reload);
   return list;
 }

@@ -1,9 +1,8 @@
 import { useEffect, useEffectEvent } from "react";
+import { minSearchLength } from "../contracts/search";
 import type { Page } from "./ListLoader";
 import { type List, useListLoader } from "./useListLoader";
-import { useRetryOnline } from "./useRetryOnline";
 
-export const minSearchLength = 2;
 const pauseMs = 250;
 
 interface RemoteSearch<Row> extends List<Row> {
@@ -29,6 +28,5 @@ export function useRemoteSearch<Row>(
     if (searchable) loader.start((cursor, signal) => loadPage(text, cursor, signal), { pauseMs, keepRows });
     else loader.clear();
   }, [loader, text, searchable, keepRows, scope]);
-  useRetryOnline(list.failure !== undefined, list.reload);
   return { ...list, searchable };
 }

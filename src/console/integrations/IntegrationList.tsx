@@ -4,7 +4,7 @@ import { useTranslate } from "../../language/useTranslate";
 import { Button } from "../../ui/Button";
 import { LoadFailure } from "../../ui/LoadFailure";
 import { Loading } from "../../ui/Loading";
-import { MoreButton } from "../../ui/MoreButton";
+import { MoreRows } from "../../ui/MoreRows";
 import { Tag } from "../../ui/Tag";
 import { ConsoleCard } from "../frame/ConsoleCard";
 import type { Integrations } from "./useIntegrations";
@@ -36,7 +36,7 @@ export function IntegrationList({ title, empty, integrations, ids, children }: I
       {isComing && <Loading text={t("불러오는 중…")} />}
       {ids?.length === 0 && <p>{empty}</p>}
       {children}
-      {pages.nextCursor && <MoreButton loading={pages.loading === "more"} onMore={pages.loadMore} />}
+      <MoreRows of={pages} />
     </ConsoleCard>
   );
 }

@@ -1,9 +1,9 @@
 import "./WorkspaceMailSearchResults.css";
 import { searchMail } from "../../api/mail-search";
 import { useTranslate } from "../../language/useTranslate";
+import { Callout } from "../../ui/Callout";
 import { EmptyState } from "../../ui/EmptyState";
 import { Icon } from "../../ui/Icon";
-import { LoadFailure } from "../../ui/LoadFailure";
 import { Loading } from "../../ui/Loading";
 import { MoreButton } from "../../ui/MoreButton";
 import { useRemoteSearch } from "../../ui/useRemoteSearch";
@@ -19,7 +19,7 @@ interface WorkspaceMailSearchResultsProps {
 export function WorkspaceMailSearchResults({ query, author, after }: WorkspaceMailSearchResultsProps) {
   const t = useTranslate();
   const filters = { author: author.trim() || undefined, after };
-  const { rows, nextCursor, loading, failure, loadMore, reload } = useRemoteSearch(
+  const { rows, nextCursor, loading, failure, hasMoreFailed, loadMore, reload } = useRemoteSearch(
     query,
     async (q, cursor, signal) => {
       const { results, nextCursor } = await searchMail({ q, ...filters, cursor }, signal);
@@ -27,6 +27,7 @@ export function WorkspaceMailSearchResults({ query, author, after }: WorkspaceMa
     },
     { scope: JSON.stringify(filters) },
   );
+  const hasFailed = failure !== undefined || hasMoreFailed;
   // Mail that arrives meanwhile moves the next page, which then begins with what is listed already.
   const mails = [...new Map(rows?.map((mail) => [mail.id, mail])).values()];
 
@@ -40,15 +41,19 @@ export function WorkspaceMailSearchResults({ query, author, after }: WorkspaceMa
         <FoundMail key={mail.id} mail={mail} query={query} />
       ))}
       {loading === "first" && <Loading text={t("메일 검색 중…")} shape="cards" />}
-      <LoadFailure of={{ failure, reload }}>{t("메일을 검색하지 못했습니다.")}</LoadFailure>
-      {rows?.length === 0 && !failure && (
+      {hasFailed && (
+        <Callout kind="danger" onRetry={reload}>
+          {t("메일을 검색하지 못했습니다.")}
+        </Callout>
+      )}
+      {rows?.length === 0 && !hasFailed && (
         <EmptyState
           icon="mail"
           title={t("일치하는 메일이 없습니다.")}
           text={t("저장된 메일의 제목·발신자·본문을 검색합니다.")}
         />
       )}
-      {nextCursor !== undefined && !failure && (
+      {nextCursor !== undefined && !hasFailed && (
         <MoreButton
           loading={loading === "more"}
           label={t("메일 결과 더 보기")}

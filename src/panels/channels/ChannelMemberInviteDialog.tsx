@@ -10,7 +10,7 @@ import { Chips } from "../../ui/Chips";
 import { Dialog } from "../../ui/Dialog";
 import { DialogButtons } from "../../ui/DialogButtons";
 import { LoadFailure } from "../../ui/LoadFailure";
-import { MoreButton } from "../../ui/MoreButton";
+import { MoreRows } from "../../ui/MoreRows";
 import { PersonRow } from "../../ui/PersonRow";
 import { SearchField } from "../../ui/SearchField";
 import { useClosingAction } from "../../ui/useClosingAction";
@@ -87,7 +87,8 @@ export function ChannelMemberInviteDialog({ channel, onAdded }: ChannelMemberInv
   );
 
   function loadAhead({ currentTarget: list }: UIEvent<HTMLElement>) {
-    if (list.scrollHeight - list.scrollTop - list.clientHeight < loadAheadPx) search.loadMore();
+    const isNearEnd = list.scrollHeight - list.scrollTop - list.clientHeight < loadAheadPx;
+    if (isNearEnd && !search.hasMoreFailed) search.loadMore();
   }
 
   return (
@@ -160,9 +161,7 @@ export function ChannelMemberInviteDialog({ channel, onAdded }: ChannelMemberInv
               />
             );
           })}
-          {search.nextCursor && (
-            <MoreButton loading={isSearching} busyLabel={t("검색 중…")} onMore={search.loadMore} />
-          )}
+          <MoreRows of={search} busyLabel={t("검색 중…")} />
         </fieldset>
       </div>
     </Dialog>

@@ -6,7 +6,7 @@ import { formatAuthorLabel } from "../../lib/message-text";
 import { EmptyState } from "../../ui/EmptyState";
 import { Icon } from "../../ui/Icon";
 import { LoadState } from "../../ui/LoadState";
-import { MoreButton } from "../../ui/MoreButton";
+import { MoreRows } from "../../ui/MoreRows";
 import { RelativeTime } from "../../ui/RelativeTime";
 import { ResourceCard } from "./ResourceCard";
 import { useSharedList } from "./useSharedList";
@@ -38,7 +38,7 @@ export function ChannelLinkList({ conversationId }: ChannelLinkListProps) {
           )
         }
       </LoadState>
-      {list.nextCursor && <MoreButton loading={list.loading === "more"} onMore={list.loadMore} />}
+      <MoreRows of={list} />
     </>
   );
 }

@@ -2,7 +2,7 @@ import { listChannelFiles } from "../../api/resources";
 import { useTranslate } from "../../language/useTranslate";
 import { EmptyState } from "../../ui/EmptyState";
 import { LoadState } from "../../ui/LoadState";
-import { MoreButton } from "../../ui/MoreButton";
+import { MoreRows } from "../../ui/MoreRows";
 import { ChannelFileCard } from "./ChannelFileCard";
 import { ChannelMediaGrid } from "./ChannelMediaGrid";
 import { useSharedList } from "./useSharedList";
@@ -53,7 +53,7 @@ export function SharedFiles({ kind, conversationId }: SharedFilesProps) {
           )
         }
       </LoadState>
-      {list.nextCursor && <MoreButton loading={list.loading === "more"} onMore={list.loadMore} />}
+      <MoreRows of={list} />
     </>
   );
 }

@@ -1,4 +1,4 @@
-import type { SearchResult } from "../../contracts/search";
+import { minSearchLength, type SearchResult } from "../../contracts/search";
 import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import { closePanel, openPanel } from "../../core/navigation/navigate";
@@ -6,7 +6,6 @@ import { getOpenConversation, type ViewState } from "../../core/navigation/view"
 import { countOf } from "../../language/count-of";
 import type { KnownText } from "../../language/texts";
 import { isNarrowScreen } from "../../lib/screen";
-import { minSearchLength } from "../../ui/useRemoteSearch";
 import { readStoredSearch, writeStoredSearch } from "./stored-search";
 
 export type SearchDateRange = "all" | "day" | "week" | "month";

@@ -4,7 +4,7 @@ import { listAdminGroups } from "../../../api/console/groups";
 import { useTranslate } from "../../../language/useTranslate";
 import { describeRefusal } from "../../../lib/describe-refusal";
 import { LoadFailure } from "../../../ui/LoadFailure";
-import { MoreButton } from "../../../ui/MoreButton";
+import { MoreRows } from "../../../ui/MoreRows";
 import { mayClose } from "../../../ui/unsaved-text";
 import { usePagedList } from "../../../ui/usePagedList";
 import { CardSearch } from "../../frame/CardSearch";
@@ -58,7 +58,7 @@ export const GroupAiQuotaCard = memo(function GroupAiQuotaCard() {
       {!list.loading && !list.failure && groups.length === 0 && (
         <p>{t("조건에 맞는 사용자 그룹이 없습니다.")}</p>
       )}
-      {list.nextCursor && <MoreButton loading={list.loading === "more"} onMore={list.loadMore} />}
+      <MoreRows of={list} />
       <p>
         {t(
           "한도는 구성원 1명 기준이며 매일 00:00(Asia/Seoul)에 초기화됩니다. 여러 그룹에 속하면 우선순위가 가장 높은 정책을 적용합니다.",

@@ -2,9 +2,8 @@ import { useState } from "react";
 import type { RetentionTarget } from "../../../contracts/console/retention";
 import { useTranslate } from "../../../language/useTranslate";
 import { LoadFailure } from "../../../ui/LoadFailure";
-import { MoreButton } from "../../../ui/MoreButton";
+import { MoreRows } from "../../../ui/MoreRows";
 import { useListLoader } from "../../../ui/useListLoader";
-import { useRetryOnline } from "../../../ui/useRetryOnline";
 import { CardSearch } from "../../frame/CardSearch";
 import { FoundTargets } from "./FoundTargets";
 import { findTargets, type PlacedTarget } from "./target-places";
@@ -20,7 +19,6 @@ export function RetentionTargetSearch({ policyId, onAdd }: RetentionTargetSearch
   const [text, setText] = useState("");
   const [query, setQuery] = useState("");
   const [loader, found] = useListLoader<PlacedTarget>();
-  useRetryOnline(found.failure !== undefined, found.reload);
   // That there is none holds only for what was searched for.
   const isOutdated = found.rows?.length === 0 && found.loading === "first";
   return (
@@ -41,7 +39,7 @@ export function RetentionTargetSearch({ policyId, onAdd }: RetentionTargetSearch
       />
       <LoadFailure of={found}>{t("팀과 채널을 검색하지 못했습니다.")}</LoadFailure>
       {found.rows && !isOutdated && <FoundTargets found={found.rows} policyId={policyId} onAdd={onAdd} />}
-      {found.nextCursor && <MoreButton loading={found.loading === "more"} onMore={found.loadMore} />}
+      <MoreRows of={found} />
     </>
   );
 }

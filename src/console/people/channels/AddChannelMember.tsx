@@ -5,7 +5,7 @@ import { useTranslate } from "../../../language/useTranslate";
 import { findMeant } from "../../../lib/find-meant";
 import { ActionButton } from "../../../ui/ActionButton";
 import type { Page } from "../../../ui/ListLoader";
-import { MoreButton } from "../../../ui/MoreButton";
+import { MoreRows } from "../../../ui/MoreRows";
 import { SearchField } from "../../../ui/SearchField";
 import { usePagedList } from "../../../ui/usePagedList";
 import { ConsoleAdder } from "../../frame/ConsoleAdder";
@@ -100,13 +100,7 @@ export function AddChannelMember({ find, scope, onMissed, onAdd }: AddChannelMem
       >
         {t("채널에 추가")}
       </ActionButton>
-      {!isSearching && found.nextCursor && (
-        <MoreButton
-          label={t("검색 결과 더 보기")}
-          loading={found.loading === "more"}
-          onMore={found.loadMore}
-        />
-      )}
+      {!isSearching && <MoreRows of={found} label={t("검색 결과 더 보기")} />}
     </ConsoleAdder>
   );
 }

@@ -5,12 +5,13 @@ import { keysOf } from "../../../lib/keys-of";
 import { ChoiceSelect } from "../../../ui/ChoiceSelect";
 import { LoadFailure } from "../../../ui/LoadFailure";
 import { Loading } from "../../../ui/Loading";
-import { MoreButton } from "../../../ui/MoreButton";
+import { MoreRows } from "../../../ui/MoreRows";
 import type { List } from "../../../ui/useListLoader";
 import { ConsoleList } from "../../frame/ConsoleList";
 import { ConsoleListItem } from "../../frame/ConsoleListItem";
 import { ConsolePane } from "../../frame/ConsolePane";
 import { ConsoleSearch } from "../../frame/ConsoleSearch";
+import { uniqueById } from "../../frame/console-texts";
 import type { ChannelAdminLocation } from "./channel-admin-location";
 
 const visibilityFilters: Record<ChannelAdminLocation["visibility"], KnownText> = {
@@ -38,7 +39,7 @@ interface ChannelListProps {
 /** The channels that match the filters. */
 export function ChannelList({ view, teamName, list, chosenId, onChange, onChoose }: ChannelListProps) {
   const t = useTranslate();
-  const channels = list.rows ?? [];
+  const channels = uniqueById(list.rows ?? []);
   const describe = ({ organization, archivedAt, visibility, memberCount }: AdminChannel) =>
     [
       ...(view.teamId ? [] : [organization.name]),
@@ -91,7 +92,7 @@ export function ChannelList({ view, teamName, list, chosenId, onChange, onChoose
         </ChoiceSelect>
       </div>
       <LoadFailure of={list}>{t("전체 채널 목록을 불러오지 못했습니다.")}</LoadFailure>
-      <ConsoleList rows={list.rows} empty={<p>{t("조건에 맞는 채널이 없습니다.")}</p>}>
+      <ConsoleList rows={list.rows && channels} empty={<p>{t("조건에 맞는 채널이 없습니다.")}</p>}>
         {(channel) => (
           <ConsoleListItem
             key={channel.id}
@@ -104,9 +105,7 @@ export function ChannelList({ view, teamName, list, chosenId, onChange, onChoose
         )}
       </ConsoleList>
       {list.loading === "first" && <Loading text={t("채널 목록을 불러오는 중…")} shape="cards" />}
-      {list.nextCursor && (
-        <MoreButton label={t("채널 더 보기")} loading={list.loading === "more"} onMore={list.loadMore} />
-      )}
+      <MoreRows of={list} label={t("채널 더 보기")} />
     </ConsolePane>
   );
 }

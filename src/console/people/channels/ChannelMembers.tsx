@@ -14,7 +14,7 @@ import { useTranslate } from "../../../language/useTranslate";
 import { isNamed } from "../../../lib/find-meant";
 import { ActionButton } from "../../../ui/ActionButton";
 import { LoadFailure } from "../../../ui/LoadFailure";
-import { MoreButton } from "../../../ui/MoreButton";
+import { MoreRows } from "../../../ui/MoreRows";
 import { SearchField } from "../../../ui/SearchField";
 import { usePagedList } from "../../../ui/usePagedList";
 import { ConsoleCard } from "../../frame/ConsoleCard";
@@ -167,9 +167,7 @@ export function ChannelMembers({
           );
         })}
       </ConsoleTable>
-      {list.nextCursor && (
-        <MoreButton label={t("구성원 더 보기")} loading={list.loading === "more"} onMore={list.loadMore} />
-      )}
+      <MoreRows of={list} label={t("구성원 더 보기")} />
     </ConsoleCard>
   );
 }

@@ -7,7 +7,7 @@ import { Button } from "../../../ui/Button";
 import { EmptyState } from "../../../ui/EmptyState";
 import { LoadFailure } from "../../../ui/LoadFailure";
 import { Loading } from "../../../ui/Loading";
-import { MoreButton } from "../../../ui/MoreButton";
+import { MoreRows } from "../../../ui/MoreRows";
 import { Tag } from "../../../ui/Tag";
 import { useFollowedList } from "../../../ui/useFollowedList";
 import { ConsoleCard } from "../../frame/ConsoleCard";
@@ -92,7 +92,7 @@ export function UserGroupsPage() {
                 />
               )}
             </ConsoleList>
-            {list.nextCursor && <MoreButton loading={list.loading === "more"} onMore={list.loadMore} />}
+            <MoreRows of={list} />
             {isSystemAdmin && (
               <ConsoleCard title={t("AI 사용 정책")} description={t("그룹별 한도는 AI 설정에서 관리합니다.")}>
                 <div className="console-buttons">

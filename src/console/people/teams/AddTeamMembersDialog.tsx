@@ -13,7 +13,7 @@ import { PressLine } from "../../../lib/press-line";
 import { Chips } from "../../../ui/Chips";
 import { Dialog } from "../../../ui/Dialog";
 import { DialogButtons } from "../../../ui/DialogButtons";
-import { MoreButton } from "../../../ui/MoreButton";
+import { MoreRows } from "../../../ui/MoreRows";
 import { PersonRow } from "../../../ui/PersonRow";
 import { SearchField } from "../../../ui/SearchField";
 import { useRemoteSearch } from "../../../ui/useRemoteSearch";
@@ -54,7 +54,7 @@ export function AddTeamMembersDialog({
     });
     return { rows: users, nextCursor };
   });
-  const users = found.rows ?? [];
+  const users = [...new Map(found.rows?.map((user) => [user.accountId, user])).values()];
   const isMember = (user: AdminAccount) =>
     user.memberships.some((one) => one.organization.id === organization.id);
   const isChosen = (user: AdminAccount) => chosen.some(({ accountId }) => accountId === user.accountId);
@@ -215,13 +215,7 @@ export function AddTeamMembersDialog({
             </p>
           )}
         </fieldset>
-        {found.nextCursor && (
-          <MoreButton
-            label={t("검색 결과 더 보기")}
-            loading={found.loading === "more"}
-            onMore={found.loadMore}
-          />
-        )}
+        <MoreRows of={found} label={t("검색 결과 더 보기")} />
       </div>
     </Dialog>
   );

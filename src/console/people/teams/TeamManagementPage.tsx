@@ -8,7 +8,7 @@ import { TeamMark } from "../../../panels/teams/TeamMark";
 import { EmptyState } from "../../../ui/EmptyState";
 import { LoadFailure } from "../../../ui/LoadFailure";
 import { Loading } from "../../../ui/Loading";
-import { MoreButton } from "../../../ui/MoreButton";
+import { MoreRows } from "../../../ui/MoreRows";
 import { useFollowedList } from "../../../ui/useFollowedList";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleList } from "../../frame/ConsoleList";
@@ -102,7 +102,7 @@ export function TeamManagementPage() {
                 />
               )}
             </ConsoleList>
-            {list.nextCursor && <MoreButton loading={list.loading === "more"} onMore={list.loadMore} />}
+            <MoreRows of={list} />
           </>
         }
       >

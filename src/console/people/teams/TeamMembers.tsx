@@ -13,7 +13,7 @@ import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Button } from "../../../ui/Button";
 import { LoadFailure } from "../../../ui/LoadFailure";
-import { MoreButton } from "../../../ui/MoreButton";
+import { MoreRows } from "../../../ui/MoreRows";
 import { SearchField } from "../../../ui/SearchField";
 import { usePagedList } from "../../../ui/usePagedList";
 import { ConsoleCard } from "../../frame/ConsoleCard";
@@ -227,9 +227,7 @@ export function TeamMembers({ team, self, action: { run, busy, isBusy }, onCount
           </tr>
         ))}
       </ConsoleTable>
-      {list.nextCursor && (
-        <MoreButton label={t("사용자 더 보기")} loading={list.loading === "more"} onMore={list.loadMore} />
-      )}
+      <MoreRows of={list} label={t("사용자 더 보기")} />
       {adding && (
         <AddTeamMembersDialog
           team={team}

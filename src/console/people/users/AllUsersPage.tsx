@@ -6,7 +6,7 @@ import type { AccountMembership, AdminAccount } from "../../../contracts/console
 import { useTranslate } from "../../../language/useTranslate";
 import { LoadFailure } from "../../../ui/LoadFailure";
 import { Loading } from "../../../ui/Loading";
-import { MoreButton } from "../../../ui/MoreButton";
+import { MoreRows } from "../../../ui/MoreRows";
 import { useFollowedList } from "../../../ui/useFollowedList";
 import { ConsoleSearch } from "../../frame/ConsoleSearch";
 import { ConsoleTable } from "../../frame/ConsoleTable";
@@ -26,7 +26,8 @@ export function AllUsersPage() {
     const { users, nextCursor } = await listAdminUsers({ query, limit: 100, ...(cursor && { cursor }) });
     return { rows: users, nextCursor };
   });
-  const users = list.rows ?? [];
+  // New accounts move the next page, which then begins with some that are listed already.
+  const users = [...new Map(list.rows?.map((user) => [user.accountId, user])).values()];
   // New accounts may push the one whose dialog is open off the loaded pages.
   const shown = users.find(({ accountId }) => accountId === managed?.user.accountId) ?? managed?.user;
   const change = (accountId: string, update: (user: AdminAccount) => AdminAccount) =>
@@ -147,9 +148,7 @@ export function AllUsersPage() {
         ))}
       </ConsoleTable>
       {list.loading === "first" && <Loading text={t("전체 사용자 목록을 불러오는 중…")} />}
-      {list.nextCursor && (
-        <MoreButton label={t("사용자 더 보기")} loading={list.loading === "more"} onMore={list.loadMore} />
-      )}
+      <MoreRows of={list} label={t("사용자 더 보기")} />
       {shown && managed && (
         <UserManagementDialog
           user={shown}

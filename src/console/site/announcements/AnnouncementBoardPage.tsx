@@ -11,7 +11,7 @@ import { Button } from "../../../ui/Button";
 import { EmptyState } from "../../../ui/EmptyState";
 import { LoadFailure } from "../../../ui/LoadFailure";
 import { Loading } from "../../../ui/Loading";
-import { MoreButton } from "../../../ui/MoreButton";
+import { MoreRows } from "../../../ui/MoreRows";
 import { SearchField } from "../../../ui/SearchField";
 import { usePagedList } from "../../../ui/usePagedList";
 import { ConsoleCard } from "../../frame/ConsoleCard";
@@ -152,7 +152,7 @@ export function AnnouncementBoardPage() {
                 />
               )}
             </ConsoleList>
-            {list.nextCursor && <MoreButton loading={list.loading === "more"} onMore={list.loadMore} />}
+            <MoreRows of={list} />
           </ConsoleCard>
         }
       >

@@ -1,8 +1,8 @@
-import { Notification, NotificationList } from "../contracts/notifications";
+import { Notification, NotificationList, usualNotificationCount } from "../contracts/notifications";
 import { get, post, send, url } from "./request";
 
 /** Notifications of new mail belong to the whole list, never to the mentions. */
-export const listNotifications = (limit = 50, mentionsOnly = false) =>
+export const listNotifications = (limit = usualNotificationCount, mentionsOnly = false) =>
   get(NotificationList, "/api/v1/notifications", {
     query: mentionsOnly ? { limit, mentionsOnly } : { limit, includeMail: true },
   });

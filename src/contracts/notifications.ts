@@ -64,8 +64,11 @@ export const MessageNotificationList = z.extend(NotificationList, {
 });
 export type MessageNotificationList = z.infer<typeof MessageNotificationList>;
 
+/** As many as a list of the newest ones has unless more are asked for. */
+export const usualNotificationCount = 50;
+
 export const NotificationListQuery = z.object({
-  limit: z._default(queryInteger(1, 100), 50),
+  limit: z._default(queryInteger(1, 100), usualNotificationCount),
   mentionsOnly: z.pipe(
     z._default(oneOf(["true", "false"]), "false"),
     z.transform((text) => text === "true"),

@@ -5,6 +5,7 @@ import { listNotifications } from "../../api/notifications";
 import type { Preferences } from "../../contracts/account";
 import type { Channel } from "../../contracts/conversations";
 import type { Message } from "../../contracts/messages";
+import { usualNotificationCount } from "../../contracts/notifications";
 import { playNotificationChime } from "../../core/alerts/chime";
 import { mailChangedEvent } from "../../core/alerts/mail-changed";
 import { showSystemNotification } from "../../core/alerts/system-notifications";
@@ -272,6 +273,22 @@ test("the latest message that came without a connection calls the person once, a
   const old = missed(3, { channelId: "general", createdAt: "2026-03-02T02:00:00Z" });
   expect(await connect(missed(8), missed(7), missed(6), old)).toEqual(["message-m6", "message-m8"]);
   expect(await connect(missed(8), missed(7), missed(6), old)).toEqual([]);
+});
+
+test("an old reminder that comes back into the list of the newest ones is not told as if it were due", async () => {
+  start();
+  const list = Array.from({ length: usualNotificationCount }, (_, index) => ({
+    ...reminder,
+    id: `later ${index}`,
+    createdAt: "2026-03-02T03:00:05Z",
+    readAt: reminder.createdAt,
+  }));
+  notificationState.patch(core, { listStatus: "loaded", list });
+  const notifications = [...list.slice(1), reminder];
+  vi.mocked(listNotifications).mockResolvedValue({ notifications, unreadCount: 1 });
+  void catchUpOnReminders(core);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(toastState.get(core).reminder).toBeUndefined();
 });
 
 test("a mention of a group that the person has joined since the page was opened alerts them", async () => {

@@ -1,7 +1,11 @@
 import { listChannelMessages, listDirectConversationMessages } from "../../api/messages";
 import { defaultPreferences } from "../../contracts/account";
 import type { Message, MessagePriority } from "../../contracts/messages";
-import type { MessageNotification, Notification } from "../../contracts/notifications";
+import {
+  type MessageNotification,
+  type Notification,
+  usualNotificationCount,
+} from "../../contracts/notifications";
 import type { RealtimeEventOf } from "../../contracts/realtime";
 import { readPlainText } from "../../conversation/markdown/plain-text";
 import { isWithinAlertWindow } from "../../core/alerts/alert-window";
@@ -149,9 +153,13 @@ export async function catchUpOnReminders(core: Core): Promise<Notification[]> {
   // A page that has just been opened shows them in its bell.
   if (listStatus !== "loaded") return notifications;
   const known = new Set(before.map(({ id }) => id));
+  // Of many the list holds the newest alone: an old one comes back into it when another goes.
+  const oldest = before.length < usualNotificationCount ? undefined : before.at(-1);
+  const listedSince = oldest ? Date.parse(oldest.createdAt) : 0;
   for (const entry of notifications.toReversed()) {
-    const isMissed = entry.type === "reminder" && entry.readAt === null && !known.has(entry.id);
-    if (isMissed) alertReminder(core, entry, core.organizationId);
+    const isNew = !known.has(entry.id) && Date.parse(entry.createdAt) >= listedSince;
+    if (isNew && entry.type === "reminder" && entry.readAt === null)
+      alertReminder(core, entry, core.organizationId);
   }
   return notifications;
 }

@@ -18,6 +18,8 @@ interface SearchFieldProps extends Omit<ComponentProps<"input">, "value" | "onCh
   onEnter?: () => void;
   /** How many entries of a list the text leaves: screen readers are told. None while that is on its way. */
   found?: number | undefined;
+  /** There are more of them than the list has yet. */
+  hasMore?: boolean;
   /** Stands at the field's end. */
   children?: ReactNode;
 }
@@ -30,6 +32,7 @@ export function SearchField({
   isPending = false,
   onEnter,
   found,
+  hasMore = false,
   className,
   children,
   onKeyDown,
@@ -48,7 +51,7 @@ export function SearchField({
         placeholder={placeholder}
         {...input}
         aria-label={label.includes(placeholder) ? label : `${label} · ${placeholder}`}
-        data-found={value.trim() === "" ? undefined : found}
+        data-found={value.trim() === "" || found === undefined ? undefined : `${found}${hasMore ? "+" : ""}`}
         data-awaits={onEnter && isPending}
         value={value}
         onChange={(event) => {

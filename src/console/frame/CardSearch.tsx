@@ -14,6 +14,7 @@ interface CardSearchProps {
   needsText?: boolean;
   /** What the person has searched for has brought so many entries. */
   found?: number | undefined;
+  hasMore?: boolean;
   onChange: (text: string) => void;
   onSearch: (query: string) => void;
 }
@@ -26,6 +27,7 @@ export function CardSearch({
   busy = false,
   needsText = false,
   found,
+  hasMore,
   onChange,
   onSearch,
 }: CardSearchProps) {
@@ -42,6 +44,7 @@ export function CardSearch({
           if (typed === "" && query !== "") onSearch("");
         }}
         found={found}
+        hasMore={hasMore}
         onKeyDown={(event) => {
           if (event.key === "Enter" && !event.nativeEvent.isComposing) search();
         }}

@@ -12,6 +12,7 @@ interface ConsoleSearchProps {
   maxLength?: number;
   /** What the person has searched for has brought so many entries. */
   found?: number | undefined;
+  hasMore?: boolean;
   onSearch: (query: string) => void;
   /** Searches for the same once more: it may be there by now. */
   onAgain: () => void;
@@ -24,6 +25,7 @@ export function ConsoleSearch({
   initial = "",
   maxLength = 200,
   found,
+  hasMore,
   onSearch,
   onAgain,
 }: ConsoleSearchProps) {
@@ -54,6 +56,7 @@ export function ConsoleSearch({
             if (typed === "") ask("");
           }}
           found={found}
+          hasMore={hasMore}
         />
         <Button type="submit">{t("검색")}</Button>
       </form>

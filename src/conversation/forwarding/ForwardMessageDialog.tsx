@@ -38,6 +38,7 @@ export function ForwardMessageDialog({ message: chosen }: { message: Message }) 
     return listPostTargets({ ...team, bootstrap: { ...team.bootstrap, channels } });
   }, [team]);
   const found = useMemo(() => findTargets(targets, query, language), [targets, query, language]);
+  const hasMore = found.length === mostTargets;
   const forward = useClosingAction(
     (target: PostTarget) => forwardMessage(core, message, target),
     (error) =>
@@ -78,6 +79,7 @@ export function ForwardMessageDialog({ message: chosen }: { message: Message }) 
         onChange={setQuery}
         onEnter={forward.busy || isGone ? undefined : chooseMeant}
         found={found.length}
+        hasMore={hasMore}
       />
       <div ref={list} className="forward-message-dialog-targets">
         {found.length === 0 && <EmptyState icon="search" title={t("검색 결과가 없습니다.")} />}
@@ -90,7 +92,7 @@ export function ForwardMessageDialog({ message: chosen }: { message: Message }) 
             onChoose={(one) => void forward.run(one)}
           />
         ))}
-        {found.length === mostTargets && (
+        {hasMore && (
           <p className="forward-message-dialog-more">
             {t("대화가 더 있을 수 있습니다. 찾는 대화가 없으면 이름으로 검색해 보세요.")}
           </p>

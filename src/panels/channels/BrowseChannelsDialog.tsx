@@ -40,6 +40,7 @@ export function BrowseChannelsDialog() {
   // That there is none holds only for what was searched for.
   const isOutdated = lastAnswer?.channels.length === 0 && lastAnswer.text !== query;
   const channels = isOutdated ? undefined : lastAnswer?.channels;
+  const hasMore = channels !== undefined && channels.length >= usualBrowseLength;
   const isSearched = lastAnswer?.text.trim() !== "";
 
   const open = (channelId: string) => {
@@ -71,6 +72,7 @@ export function BrowseChannelsDialog() {
         value={query}
         onChange={setQuery}
         found={channels?.length}
+        hasMore={hasMore}
       />
       <div className="scroll-list browse-channels">
         <LoadState
@@ -113,7 +115,7 @@ export function BrowseChannelsDialog() {
                   </li>
                 ))}
               </ul>
-              {found.length >= usualBrowseLength && (
+              {hasMore && (
                 <p className="browse-channels-more">
                   {t("채널이 더 있을 수 있습니다. 찾는 채널이 없으면 이름으로 검색해 보세요.")}
                 </p>

@@ -127,6 +127,7 @@ export function ChannelMemberInviteDialog({ channel, onAdded }: ChannelMemberInv
           onEnter={chooseMeant}
           // Below, a line of its own says that there is nobody.
           found={isSearching ? undefined : candidates.length || undefined}
+          hasMore={search.nextCursor !== undefined}
         />
         <Chips
           label={t("선택한 구성원")}

@@ -79,9 +79,14 @@ export function isFiltered({ conversationId, author, dateRange }: SearchQuestion
   return conversationId !== "" || author.trim() !== "" || dateRange !== "all";
 }
 
-/** Has screen readers say how much an answer has brought. */
-export function tellCount(core: Core, count: number): void {
-  core.speak(core.t(`검색 결과 ${count}개`, countOf(count, "search result")));
+/** Has screen readers say how much an answer has brought, and whether there is more. */
+export function tellCount(core: Core, count: number, hasMore = false): void {
+  const english = countOf(count, "search result");
+  core.speak(
+    hasMore
+      ? core.t(`검색 결과 ${count}개 이상`, `${english} or more`)
+      : core.t(`검색 결과 ${count}개`, english),
+  );
 }
 
 const searchPanel = { name: "search" };

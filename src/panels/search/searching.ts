@@ -7,7 +7,6 @@ import type { Core } from "../../core/core";
 import type { Guard } from "../../core/guard";
 import { findConversation } from "../../core/team/team";
 import { watch } from "../../core/watch";
-import { countOf } from "../../language/count-of";
 import type { KnownText } from "../../language/texts";
 import {
   changeSearch,
@@ -132,10 +131,7 @@ async function loadPage(core: Core, guard: Guard, cursor?: string): Promise<void
       results: [...results, ...page.results],
       nextCursor: page.nextCursor ?? undefined,
     }));
-    const { length } = page.results;
-    if (cursor === undefined && page.nextCursor)
-      core.speak(core.t(`검색 결과 ${length}개 이상`, `${countOf(length, "search result")} or more`));
-    else tellCount(core, length);
+    tellCount(core, page.results.length, cursor === undefined && page.nextCursor !== null);
   } catch (error) {
     if (guard.signal.aborted) releaseCursor(cursor);
     // The server keeps a search for a while only, and each page once: its answer may have been lost.

@@ -54,7 +54,7 @@ export const later: FeaturePart = {
     joinPastedLetters,
     keepWriting,
     showOpenTeam,
-    (core) => tellFound((count) => tellCount(core, count)),
+    (core) => tellFound((count, hasMore) => tellCount(core, count, hasMore)),
     (core) => tellResults((text) => core.speak(text)),
     (core) => watch(core, ({ feedback }) => feedback.spoken, speak),
   ],

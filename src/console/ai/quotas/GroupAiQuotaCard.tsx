@@ -34,6 +34,7 @@ export const GroupAiQuotaCard = memo(function GroupAiQuotaCard() {
         query={query}
         onChange={setText}
         found={query && list.rows ? groups.length : undefined}
+        hasMore={list.nextCursor !== undefined}
         onSearch={(wanted) => {
           if (wanted === query) list.refresh();
           // What was typed into the rows would go with them.

@@ -30,6 +30,7 @@ export function RetentionTargetSearch({ policyId, onAdd }: RetentionTargetSearch
         busy={found.loading === "first"}
         needsText
         found={found.loading ? undefined : found.rows?.length || undefined}
+        hasMore={found.nextCursor !== undefined}
         onChange={setText}
         onSearch={(wanted) => {
           setQuery(wanted);

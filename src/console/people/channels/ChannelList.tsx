@@ -60,6 +60,7 @@ export function ChannelList({ view, teamName, list, chosenId, onChange, onChoose
         label={t("채널 검색")}
         initial={view.query}
         found={view.query ? list.rows?.length : undefined}
+        hasMore={list.nextCursor !== undefined}
         onSearch={(query) => onChange({ query })}
         onAgain={list.refresh}
       />

@@ -121,7 +121,13 @@ export function ChannelMembers({
           onAdd={(user, role) => change(user, role, () => addAdminChannelMember(id, user.id, role))}
         />
       )}
-      <SearchField label={t("구성원 검색")} value={text} onChange={setText} found={list.rows?.length} />
+      <SearchField
+        label={t("구성원 검색")}
+        value={text}
+        onChange={setText}
+        found={list.rows?.length}
+        hasMore={list.nextCursor !== undefined}
+      />
       <LoadFailure of={list}>{t("채널 구성원을 불러오지 못했습니다.")}</LoadFailure>
       <ConsoleTable
         label={t("채널 구성원")}

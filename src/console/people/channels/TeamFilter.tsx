@@ -43,6 +43,7 @@ export function TeamFilter({ teamId, chosen, onChoose }: TeamFilterProps) {
         value={text}
         onChange={setText}
         found={found.answer?.teams.length}
+        hasMore={Boolean(found.answer?.nextCursor)}
       />
       <LoadFailure of={found}>{t("팀 필터를 불러오지 못했습니다.")}</LoadFailure>
       <div>

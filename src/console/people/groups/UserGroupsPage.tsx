@@ -68,6 +68,7 @@ export function UserGroupsPage() {
             <ConsoleSearch
               label={t("그룹 검색")}
               found={query ? list.rows?.length : undefined}
+              hasMore={list.nextCursor !== undefined}
               onSearch={setQuery}
               onAgain={list.refresh}
             />

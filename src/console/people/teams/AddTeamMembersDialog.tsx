@@ -177,6 +177,7 @@ export function AddTeamMembersDialog({
           onEnter={chooseMeant}
           // Below, a line of its own says that there is nobody.
           found={found.loading ? undefined : users.length || undefined}
+          hasMore={found.nextCursor !== undefined}
         />
         <Chips
           label={t("선택한 사용자")}

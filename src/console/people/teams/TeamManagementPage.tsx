@@ -74,6 +74,7 @@ export function TeamManagementPage() {
               key={awaitedId}
               label={t("전체 팀 검색")}
               found={query ? list.rows?.length : undefined}
+              hasMore={list.nextCursor !== undefined}
               onSearch={setQuery}
               onAgain={list.refresh}
             />

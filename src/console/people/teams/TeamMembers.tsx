@@ -186,6 +186,7 @@ export function TeamMembers({ team, self, action: { run, busy, isBusy }, onCount
         value={text}
         onChange={setText}
         found={list.rows && members.length}
+        hasMore={list.nextCursor !== undefined}
       />
       <LoadFailure of={list}>{t("팀 구성원을 불러오지 못했습니다.")}</LoadFailure>
       <ConsoleTable

@@ -121,6 +121,7 @@ export function AnnouncementBoardPage() {
               value={query}
               onChange={setQuery}
               found={list.rows && shown.length}
+              hasMore={list.nextCursor !== undefined}
             />
             {list.loading === "first" && <Loading text={t("공지 목록을 불러오는 중…")} shape="cards" />}
             <ConsoleList

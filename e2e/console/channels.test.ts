@@ -73,7 +73,10 @@ journey("only the channel and the people that somebody chose are changed", async
     }),
   );
   const page = await open("김서연", "/admin_console/user_management/channels?q=매장");
+  await page.getByRole("button", { name: "채널 더 보기" }).waitFor();
+  server.switches.disturb({ path: "/api/v1/admin/channels", status: 503 });
   await page.getByRole("button", { name: "채널 더 보기" }).click();
+  await page.getByRole("button", { name: "더 불러오지 못했습니다. 다시 시도" }).click();
   const list = page.getByRole("region", { name: "채널", exact: true });
   await list.getByText("100+").waitFor({ state: "detached" });
   await list.hover();

@@ -146,6 +146,14 @@ journey(
         return top >= 0 && bottom <= innerHeight;
       });
     await expect.poll(isInSight).toBe(true);
+
+    // What somebody writes before they have read all of them does not stand among the first ones.
+    await page.goto(`/channels/general?thread=${root.id}`);
+    const thread = page.getByRole("complementary", { name: "메시지 스레드" });
+    await thread.getByRole("button", { name: "답글 더 보기" }).waitFor();
+    await thread.getByRole("textbox").fill("저도요");
+    await thread.getByRole("textbox").press("Enter");
+    await thread.locator(".thread-load-more ~ article", { hasText: "저도요" }).waitFor();
   },
 );
 

@@ -10,7 +10,7 @@ export const english = {
   "다시 시도": "Try again",
   닫기: "Close",
   "더 보기": "Load more",
-  "더 불러오지 못했습니다. 다시 시도해 주세요.": "Could not load more. Please try again.",
+  "더 불러오지 못했습니다.": "Could not load more.",
   도움말: "Help",
   "드래그하여 너비 조절 · 두 번 클릭하면 기본 너비": "Drag to resize · double-click for the default width",
   라이선스: "Licenses",

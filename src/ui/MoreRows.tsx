@@ -1,6 +1,5 @@
 import type { ComponentProps } from "react";
 import { useTranslate } from "../language/useTranslate";
-import { Callout } from "./Callout";
 import { MoreButton } from "./MoreButton";
 import type { List } from "./useListLoader";
 
@@ -13,9 +12,11 @@ export function MoreRows({ of: { nextCursor, loading, hasMoreFailed, loadMore },
   const t = useTranslate();
   if (nextCursor === undefined) return null;
   return (
-    <>
-      <MoreButton {...button} loading={loading === "more"} onMore={loadMore} />
-      {hasMoreFailed && <Callout kind="danger">{t("더 불러오지 못했습니다. 다시 시도해 주세요.")}</Callout>}
-    </>
+    <MoreButton
+      {...button}
+      loading={loading === "more"}
+      failure={hasMoreFailed ? t("더 불러오지 못했습니다.") : undefined}
+      onMore={loadMore}
+    />
   );
 }

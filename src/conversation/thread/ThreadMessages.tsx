@@ -26,15 +26,6 @@ export function ThreadMessages() {
   const marks = useMessageMarks("thread", rows, useVisibleMessages(list, messages));
   const hasMore = thread?.nextAfterSequence != null;
   const end = thread?.nextAfterSequence ?? Number.POSITIVE_INFINITY;
-  const failure = error && (
-    <Callout
-      kind="danger"
-      className="info-resource-error"
-      onRetry={thread === undefined ? () => retryOpening(core) : undefined}
-    >
-      {error}
-    </Callout>
-  );
   const draw = (message: Message) => (
     <Fragment key={message.id}>
       {message === messages[1] && (
@@ -49,18 +40,24 @@ export function ThreadMessages() {
   return (
     <div ref={list} className="thread-message-list" aria-busy={loading}>
       {loading && <Loading text={t("답글을 불러오는 중…")} shape="people" />}
-      {!hasMore && failure}
+      {error && !hasMore && (
+        <Callout
+          kind="danger"
+          className="info-resource-error"
+          onRetry={thread === undefined ? () => retryOpening(core) : undefined}
+        >
+          {error}
+        </Callout>
+      )}
       {messages.filter(({ sequence }) => sequence <= end).map(draw)}
       {hasMore && (
-        <>
-          <MoreButton
-            className="thread-load-more"
-            loading={loadingMore}
-            label={t("답글 더 보기")}
-            onMore={() => void loadMoreThreadReplies(core)}
-          />
-          {failure}
-        </>
+        <MoreButton
+          className="thread-load-more"
+          loading={loadingMore}
+          label={t("답글 더 보기")}
+          failure={error}
+          onMore={() => void loadMoreThreadReplies(core)}
+        />
       )}
       {/* What has come since stands behind those that are still to be loaded. */}
       {messages.filter(({ sequence }) => sequence > end).map(draw)}

@@ -210,6 +210,30 @@ test("a mail that was kept while the clock was ahead is there in the next tab on
   expect(list("me").map(({ state }) => state.draft.text)).toEqual(["하나"]);
 });
 
+test("what two tabs have written in one mail without a connection reaches the server once they are closed", async () => {
+  const save = api.saveDraft.getMockImplementation() ?? failing;
+  api.saveDraft.mockImplementation(failing);
+  const openTab = async () => {
+    vi.setSystemTime(Date.now() + 61_000);
+    vi.stubGlobal("sessionStorage", createStorage(new Map()));
+    vi.resetModules();
+    const { listMailWritings: list } = await import("./writings");
+    return list("me")[0];
+  };
+  const first = write();
+  first.change({ text: "하나" });
+  first.keep();
+  const second = await openTab();
+  first.change({ text: "하나, 그리고 둘" });
+  second?.change({ text: "하나, 그리고 셋" });
+  for (const tab of [first, second]) tab?.keep();
+
+  api.saveDraft.mockImplementation(save);
+  await (await openTab())?.saveLeft();
+  for (const kept of listKeptMails("me")) await new MailWriting(kept.draft, "me", kept).saveLeft();
+  expect([listTexts().toSorted(), stored.size]).toEqual([["하나, 그리고 둘", "하나, 그리고 셋"], 0]);
+});
+
 test("a mail that is being written outlives its account, and goes out from another", async () => {
   const mail = write();
   mail.outliveAccount();

@@ -159,7 +159,7 @@ export class MailWriting {
       const mail = { draft, revision: saved.revision, unanswered, typed };
       return keepMail(this.accountKey, mail, isSaved ? "tab" : "persistent");
     }
-    forgetKeptMail(this.accountKey, draft.id);
+    forgetKeptMail(this.accountKey, draft);
     return true;
   }
 
@@ -354,7 +354,7 @@ export class MailWriting {
       this.end("sent elsewhere");
       return version;
     }
-    forgetKeptMail(this.accountKey, version.id);
+    forgetKeptMail(this.accountKey, version);
     const own = { id: createUuidV4(), revision: 0 };
     this.store.setState(({ draft }) => ({ draft: { ...draft, ...own }, saved: { ...version, ...own } }));
     this.unanswered = [];

@@ -11,7 +11,8 @@ import {
 import { findTabStorage } from "../../lib/tab-storage";
 import { createUuidV4 } from "../../lib/uuid";
 
-// What the server has yet to take of a person's mails lies in the browser, a key for each: no tab writes over another's.
+// What the server has yet to take of a person's mails lies in the browser, a key for each and for each tab that writes it:
+// none writes over another's.
 
 /** More people than the server takes at once may stand in a mail that somebody still shortens. */
 export const AnyDraft = z.extend(MailDraft, { to: z.array(MailRecipient), cc: z.array(MailRecipient) });
@@ -56,8 +57,7 @@ if (typeof window !== "undefined") {
 
 const storageKinds = ["persistent", "tab"] as const;
 
-const buildPrefix = (accountKey: string) => `pellora:mail-writing:${accountKey}:`;
-const buildKey = (accountKey: string, draftId: string) => buildPrefix(accountKey) + draftId;
+const buildPrefix = (accountKey: string, draftId = "") => `pellora:mail-writing:${accountKey}:${draftId}`;
 
 /**
  * Keeps a mail in the browser, or in this tab alone where an address that is half typed is all that the server lacks; tells
@@ -68,7 +68,7 @@ export function keepMail(
   mail: Omit<KeptMail, "tab" | "keptAt">,
   kind: StorageKind,
 ): boolean {
-  const key = buildKey(accountKey, mail.draft.id);
+  const key = `${buildPrefix(accountKey, mail.draft.id)}:${mailTab}`;
   const text = JSON.stringify({ ...mail, tab: mailTab, keptAt: Date.now() } satisfies KeptMail);
   writeStorageItem(kind, key, text);
   if (readStorageItem(kind, key) !== text) return false;
@@ -77,20 +77,40 @@ export function keepMail(
   return true;
 }
 
-export function forgetKeptMail(accountKey: string, draftId: string): void {
-  for (const kind of storageKinds) removeStorageItem(kind, buildKey(accountKey, draftId));
+const readKeptMail = (kind: StorageKind, key: string): KeptMail | undefined =>
+  KeptMail.safeParse(parseJson(readStorageItem(kind, key))).data;
+
+/** Whether a version of a mail has all that stands in another one. */
+function holds(draft: MailDraft, other: MailDraft): boolean {
+  const list = ({ to, cc, attachmentIds }: MailDraft) => [
+    ...[...to, ...cc].map(({ email }) => email),
+    ...attachmentIds,
+  ];
+  const parts = list(draft);
+  const hasWords = draft.text.includes(other.text) && draft.subject.includes(other.subject);
+  return hasWords && list(other).every((part) => parts.includes(part));
+}
+
+/** Forgets what was kept of a mail, but for what only another tab has written in it. */
+export function forgetKeptMail(accountKey: string, draft: MailDraft): void {
+  for (const kind of storageKinds) {
+    for (const key of listStorageKeys(kind, buildPrefix(accountKey, draft.id))) {
+      const kept = readKeptMail(kind, key);
+      if (kept?.tab === mailTab || (kept && holds(draft, kept.draft))) removeStorageItem(kind, key);
+    }
+  }
 }
 
 /** Whether another tab may still be at work on what it has noted so lately. The clock may have been put right since. */
 export const isOtherTabAtWork = (tab: string | undefined, notedAt: number, withinMs: number): boolean =>
   tab !== mailTab && Math.abs(Date.now() - notedAt) < withinMs;
 
-/** What pages that are gone have left of a person's mails. */
+/** What pages that are gone have left of a person's mails, the latest first. */
 export function listKeptMails(accountKey: string): KeptMail[] {
-  const read = (kind: StorageKind) =>
-    listStorageKeys(kind, buildPrefix(accountKey)).map((key) => parseJson(readStorageItem(kind, key)));
   return storageKinds
-    .flatMap(read)
-    .flatMap((kept) => KeptMail.safeParse(kept).data ?? [])
-    .filter(({ tab, keptAt }) => !isOtherTabAtWork(tab, keptAt, otherTabMs));
+    .flatMap((kind) =>
+      listStorageKeys(kind, buildPrefix(accountKey)).flatMap((key) => readKeptMail(kind, key) ?? []),
+    )
+    .filter(({ tab, keptAt }) => !isOtherTabAtWork(tab, keptAt, otherTabMs))
+    .sort((one, other) => other.keptAt - one.keptAt);
 }

@@ -97,12 +97,19 @@ journey("drafts that were cleared with everything else stay away", async ({ open
   await composer.press("Enter");
   await page.getByText("전송 실패").waitFor();
   await composer.fill("쓰다 만 글");
+  const file = { name: "약도.png", mimeType: "image/png", buffer: Buffer.from("1") };
+  await page.locator("input[type=file]").first().setInputFiles(file);
   await page.keyboard.press("Control+Shift+A");
   await settings(page).getByRole("button", { name: "고급" }).click();
-  await Promise.all([
-    page.waitForEvent("load"),
-    settings(page).getByRole("button", { name: "로컬 캐시 초기화" }).click(),
-  ]);
+  const reset = settings(page).getByRole("button", { name: "로컬 캐시 초기화" });
+  // A file goes with the page, too: whoever would rather keep it keeps everything. Playwright answers questions with no.
+  await reset.click();
+  expect(await page.evaluate(() => localStorage.length)).toBeGreaterThan(0);
+  page.on("dialog", (question) => {
+    expect(question.type()).toBe("confirm");
+    void question.accept();
+  });
+  await Promise.all([page.waitForEvent("load"), reset.click()]);
   await page.getByRole("button", { name: "브라우저에서 보기" }).click();
   await page.goto("/channels/general");
   await seeMessages(page);

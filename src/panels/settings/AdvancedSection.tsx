@@ -1,8 +1,9 @@
 import { useSlice } from "../../core/context";
 import { useTranslate } from "../../language/useTranslate";
-import { mayPageGo } from "../../lib/leave-page";
+import { isPageHeld, mayPageGo } from "../../lib/leave-page";
 import { Button } from "../../ui/Button";
 import { SelectField } from "../../ui/SelectField";
+import { confirmDiscard } from "../../ui/unsaved-text";
 import { resetLocalCache } from "./reset-local-cache";
 import { SettingsCard } from "./SettingsCard";
 import { SettingsPage } from "./SettingsPage";
@@ -18,6 +19,9 @@ export function AdvancedSection() {
   const [{ joinLeaveMessages }, change] = usePreferenceFields();
   const access = useNotificationAccess();
   const isShownByDefault = useSlice(({ team }) => team.bootstrap.teamUserSettings.joinLeaveMessagesDefault);
+  const reset = () => {
+    if (mayPageGo() && (!isPageHeld() || confirmDiscard(t))) void resetLocalCache();
+  };
   const choice: JoinLeaveChoice =
     joinLeaveMessages === null ? "default" : joinLeaveMessages ? "show" : "hide";
   return (
@@ -52,7 +56,7 @@ export function AdvancedSection() {
       <SettingsCard
         title={t("로컬 캐시")}
         actions={
-          <Button kind="danger" onClick={() => mayPageGo() && void resetLocalCache()}>
+          <Button kind="danger" onClick={reset}>
             {t("로컬 캐시 초기화")}
           </Button>
         }

@@ -83,6 +83,23 @@ journey("what was written and not sent is there after a reload", async ({ open, 
   await page.reload();
   await expect.poll(() => composer(page).inputValue()).toBe("보내지 못한 글\n\n쓰다 만 글");
 
+  // A tab that is closed takes no half-finished edit along.
+  const editor = (tab: Page) => tab.getByRole("textbox", { name: "메시지 수정" });
+  const tab = await page.context().newPage();
+  for (const next of [tab, page]) {
+    await next.goto("/channels/design");
+    await message(next, "밝은 테마 최종본입니다.").waitFor();
+  }
+  await write(tab, "시안은 내일 봅니다");
+  await tab.getByRole("article", { name: "전송 중인 메시지" }).waitFor({ state: "detached" });
+  await composer(tab).press("ArrowUp");
+  await editor(tab).fill("시안은 모레 봅니다");
+  await tab.close({ runBeforeUnload: true });
+  await message(page, "시안은 내일 봅니다").waitFor();
+  await composer(page).press("ArrowUp");
+  await expect.poll(() => editor(page).inputValue()).toBe("시안은 모레 봅니다");
+  await editor(page).press("Escape");
+
   // What was chosen before the first word is there after a look elsewhere.
   await page.getByRole("button", { name: "디자인", exact: true }).click();
   await page.getByRole("button", { name: "메시지 우선순위 · 일반" }).click();

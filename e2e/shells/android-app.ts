@@ -9,5 +9,7 @@ const webClient = `?nativeWeb=1&nativeServerId=${serverId}`;
 /** Where the web client begins in the app: with the list of conversations. */
 export const home = `/${webClient}`;
 
+export const mailbox = `/mail${webClient}`;
+
 /** A conversation in the web client that the app shows. */
 export const generalChannel = `/channels/general${webClient}`;

@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "../support/journey";
-import { androidApp, generalChannel } from "./android-app";
+import { androidApp, generalChannel, mailbox } from "./android-app";
 
 async function write(page: Page, text: string) {
   const composer = page.getByRole("textbox", { name: "메시지 보내기" });
@@ -72,8 +72,12 @@ journey("keeps what is written offline, also after a start on a poor connection"
   await waiting(page, 1).waitFor();
 });
 
-journey("gives a message back whose app was closed on its way", async ({ open, server }) => {
-  const page = await open("김서연", generalChannel, androidApp);
+journey("gives a message and a mail back whose app was closed meanwhile", async ({ open, server }) => {
+  const page = await open("김서연", mailbox, androidApp);
+  await page.getByRole("button", { name: "메일 쓰기" }).click();
+  await page.getByRole("textbox", { name: "메일 제목", exact: true }).fill("휴가 계획");
+  await page.getByText("초안 저장됨").waitFor();
+  await page.goto(generalChannel);
   const path = "/api/v1/channels/general/messages";
   server.switches.hold({ path, method: "POST", status: 503 });
   await write(page, "지하철에 타기 직전");
@@ -83,4 +87,6 @@ journey("gives a message back whose app was closed on its way", async ({ open, s
   await next.goto(generalChannel);
   const composer = next.getByRole("textbox", { name: "메시지 보내기" });
   await expect.poll(() => composer.inputValue()).toBe("지하철에 타기 직전");
+  await next.goto(mailbox);
+  await next.getByRole("region", { name: "메일 작성" }).getByText("휴가 계획").waitFor();
 });

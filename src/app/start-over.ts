@@ -1,18 +1,11 @@
-let isStartingOver = false;
-
-// It has to be the first of all that listen: whoever would keep the page comes with the team.
-if (typeof window !== "undefined") {
-  addEventListener("beforeunload", (event) => {
-    if (isStartingOver) event.stopImmediatePropagation();
-  });
-}
+import { goUnasked } from "../lib/leave-page";
 
 /**
  * Loads the page anew for somebody else. Whatever the last person has open goes without a question, which only they could
  * answer; their drafts are kept for them.
  */
 export function startOver(): void {
-  isStartingOver = true;
+  goUnasked();
   // Where the last person was may be closed to the next.
   history.replaceState(null, "", "/");
   location.reload();

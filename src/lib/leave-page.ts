@@ -20,7 +20,13 @@ export const reloadPageEvent = "pellora:reload-page";
 
 /** So soon the browser follows a link that has been pressed. */
 const followedWithinMs = 500;
-let appLinkPressedAt = Number.NEGATIVE_INFINITY;
+/** Until then the page goes without a question. */
+let freeUntil = Number.NEGATIVE_INFINITY;
+
+/** Call right before the page goes for good, whatever its person has open. */
+export function goUnasked(): void {
+  freeUntil = Number.POSITIVE_INFINITY;
+}
 
 // Browsers announce a step to another app, as from a mail address, as if the page went with it: nobody need ask.
 if (typeof document !== "undefined") {
@@ -29,14 +35,14 @@ if (typeof document !== "undefined") {
     "click",
     ({ target, timeStamp }) => {
       const isAppLink = target instanceof Element && target.closest("a[href^='mailto:'], a[href^='tel:']");
-      if (isAppLink) appLinkPressedAt = timeStamp;
+      if (isAppLink) freeUntil = timeStamp + followedWithinMs;
     },
     options,
   );
   addEventListener(
     "beforeunload",
     (leaving) => {
-      if (leaving.timeStamp - appLinkPressedAt < followedWithinMs) leaving.stopImmediatePropagation();
+      if (leaving.timeStamp < freeUntil) leaving.stopImmediatePropagation();
     },
     options,
   );

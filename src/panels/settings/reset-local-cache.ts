@@ -1,3 +1,4 @@
+import { goUnasked } from "../../lib/leave-page";
 import { emptyStorage } from "../../lib/storage";
 
 /**
@@ -11,7 +12,7 @@ export async function resetLocalCache(): Promise<void> {
     const workers = await navigator.serviceWorker?.getRegistrations();
     await Promise.all((workers ?? []).map((worker) => worker.unregister()));
     // Whoever stayed would have a page that keeps nothing any more.
-    addEventListener("beforeunload", (event) => event.stopImmediatePropagation(), { capture: true });
+    goUnasked();
     location.reload();
   } catch {
     // The page goes on, so it must be able to keep what is written from now on.

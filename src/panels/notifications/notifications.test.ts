@@ -101,6 +101,21 @@ test("a list that was asked for before all were read makes none unread again", a
   expect(unread()).toEqual([0]);
 });
 
+test("a message that is deleted before the lists know of it does not stay in them", async () => {
+  notificationState.patch(core, { list: [], mentions: [], unreadCount: 0 });
+  core.patch("view", { panel: { name: "mentions" } });
+  server.listNotifications.mockResolvedValue({ notifications: [], unreadCount: 0 });
+  for (let list = 0; list < 2; list++) {
+    server.listNotifications.mockImplementationOnce(async () => {
+      forgetNotifications(core, "m7");
+      return { notifications: [first], unreadCount: 1 };
+    });
+  }
+  void refreshNotifications(core);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect([unread(), notificationState.get(core).mentions]).toEqual([[0], []]);
+});
+
 test("the bell tells what a message says by now, and goes on naming a file that has been scanned", () => {
   const preview = (change: Partial<Message>) => {
     updatePreviews(core, aMessage(7, change));

@@ -35,7 +35,7 @@ export async function loadNotifications(core: Core): Promise<Notification[]> {
   try {
     const answer = await listNotifications(isListShown(core.state) ? mostListed : undefined);
     guard.apply(() => {
-      // What was written anew meanwhile may be missing in the answer.
+      // What was written or deleted meanwhile may be missing in the answer, or still be there.
       if (notificationState.get(core).list !== before) void refreshNotifications(core);
       notificationState.patch(core, { ...takeInReadings(core, answer), listStatus: "loaded" });
     });
@@ -111,14 +111,16 @@ const isListShown = ({ view }: WorkspaceState) => view.panel?.name === "notifica
 export async function loadMentions(core: Core): Promise<void> {
   const guard = core.guards.latest("mentions");
   noteStatus(core, "mentionsStatus", "loading");
+  const { mentions: before } = notificationState.get(core);
   try {
     const answer = await listNotifications(mostListed, true);
-    guard.apply(() =>
+    guard.apply(() => {
+      if (notificationState.get(core).mentions !== before) void refreshNotifications(core);
       notificationState.patch(core, {
         mentions: takeInReadings(core, answer).list,
         mentionsStatus: "loaded",
-      }),
-    );
+      });
+    });
   } catch {
     guard.apply(() => noteStatus(core, "mentionsStatus", "failed"));
   }
@@ -243,9 +245,9 @@ export function forgetNotifications(core: Core, messageId: string): void {
   void closeSystemNotifications((tag) => tag === buildMessageTag(messageId));
   const isLeft = (entry: Notification) => entry.type === "mail" || entry.messageId !== messageId;
   const { list, mentions } = notificationState.get(core);
-  if (list.every(isLeft) && mentions.every(isLeft)) return;
+  // Whatever is on its way may still tell of it, and sees by the new lists that they have changed.
   showLists(core, { list: list.filter(isLeft), mentions: mentions.filter(isLeft) });
-  void refreshNotifications(core);
+  if (![...list, ...mentions].every(isLeft)) void refreshNotifications(core);
 }
 
 function markRead(entry: Notification): Notification {

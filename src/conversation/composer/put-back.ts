@@ -11,6 +11,8 @@ import { type ComposerPlace, findMountedComposer } from "./mounted-composers";
 
 /** A syllable often ends with the key that sends it: whoever presses that means what they see. */
 const sendingMs = 100;
+/** Nobody is still at a syllable that they have left alone for so long. */
+const syllableMs = 2000;
 
 /** Whether a text begins with these words, in paragraphs of their own. */
 export const beginsWith = (text: string, first: string) =>
@@ -63,8 +65,9 @@ function putBefore(composer: Composer, first: string, content: Content, isKept: 
   else if (hasTooMany) composer.patch({ error: describeFileLimit(maxFilesPerMessage, composer.t) });
   if (!isKept && (isTooLong || hasTooMany)) return false;
   if (composer.box?.isComposing) {
-    const { core, place, box } = composer;
+    const { core, place, box, state } = composer;
     box.afterComposition(() => setTimeout(putBehind, sendingMs, core, place, first, content, true));
+    setTimeout(() => composer.state.content === state.content && box.settle(), syllableMs);
     return true;
   }
   const isAlone = text === content.text && files.length === content.files.length;

@@ -141,22 +141,26 @@ describe("sending", () => {
   it("sends a syllable's message as it has become by then, without the words that wait for its end", async () => {
     vi.useFakeTimers({ toFake: ["setTimeout"] });
     const { core, composer, box, type } = createTestComposer();
-    let end = () => {};
     type("@정수 확인해");
     box.isComposing = true;
-    box.afterComposition = (change) => {
-      end = change;
-    };
+    box.afterComposition(() => type("@정수아 확인해"));
     putBack(core, composer.place, createContent({ text: "돌아온 말" }));
-    box.settle.mockImplementationOnce(() => {
-      box.isComposing = false;
-      type("@정수아 확인해");
-      end();
-    });
     await submitComposer(composer);
     expect([sent[0]?.text, box.text]).toEqual(["@정수아 확인해", ""]);
     vi.runAllTimers();
     expect(box.text).toBe("돌아온 말");
+    vi.useRealTimers();
+  });
+
+  it("gives words back to whoever has left a syllable open", () => {
+    vi.useFakeTimers({ toFake: ["setTimeout"] });
+    const { core, composer, box, type } = createTestComposer();
+    type("다음 말");
+    box.isComposing = true;
+    putBack(core, composer.place, createContent({ text: "돌아온 말" }));
+    expect(box.text).toBe("다음 말");
+    vi.runAllTimers();
+    expect(box.text).toBe("돌아온 말\n\n다음 말");
     vi.useRealTimers();
   });
 

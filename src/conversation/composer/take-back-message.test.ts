@@ -23,6 +23,7 @@ it.each(["first second third", "third second first", "first third second"])(
   (order) => {
     const { core, box, type } = createTestComposer();
     type("written since");
+    box.isComposing = true;
     core.patch("sending", { pending: unsent });
     for (const id of order.split(" ")) {
       const message = core.state.sending.pending.find((one) => one.id === id);

@@ -15,6 +15,7 @@ export function takeBackMessage(core: Core, message: PendingMessage): void {
   const { id, conversationId, replyToMessageId, files, createdAt } = message;
   const place = { id: conversationId, replyToMessageId };
   const composer = findMountedComposer(core, place);
+  composer?.box?.settle();
   const standing = composer === undefined ? [] : listTakenBack(composer);
   const earlier = standing.filter((one) => one.createdAt <= createdAt);
   const content = { ...message, files: files.map(pickFile) };

@@ -16,9 +16,16 @@ class TestBox implements TextBox {
   selectionEnd = 0;
   isComposing = false;
   hasFocus = true;
-  settle = vi.fn();
+  #waiting: (() => void)[] = [];
+  settle = vi.fn(() => {
+    this.isComposing = false;
+    for (const change of this.#waiting.splice(0)) change();
+  });
   focus = vi.fn();
-  afterComposition = (change: () => void) => change();
+  afterComposition = (change: () => void) => {
+    if (this.isComposing) this.#waiting.push(change);
+    else change();
+  };
 
   load(text: string): void {
     this.edit(text, text.length, text.length);

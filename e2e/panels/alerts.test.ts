@@ -28,6 +28,13 @@ journey("a message from elsewhere says so, and opens at its place", async ({ ope
   await expect.poll(() => countInTitle(page)).toBe(before);
   await expect.poll(countNotifications).toBe(0);
 
+  // Nor is somebody called in vain while the connection is gone for a moment.
+  server.switches.closeSockets({ person: "김서연" });
+  server.switches.act({ ...haeun, does: "write", text: "지금 시간 되세요?" });
+  await expect.poll(countNotifications).toBe(1);
+  server.switches.act({ ...haeun, does: "delete" });
+  await expect.poll(countNotifications).toBe(0);
+
   // Whoever reads their mail hears of it, too.
   await page.getByRole("button", { name: /^메일함/ }).click();
   await page.getByRole("heading", { name: "메일함" }).waitFor();

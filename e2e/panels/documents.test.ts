@@ -42,5 +42,17 @@ journey(
     await editor.getByRole("button", { name: "닫기" }).click();
     await dialog.waitFor({ state: "detached" });
     expect(await page.evaluate(() => document.activeElement?.textContent)).toBe("열기");
+
+    // Whoever comes back to the page finds the editor as administrators have decided by then.
+    const admin = await open("김서연", "/channels/general");
+    const serverUrl = "https://documents.haeon.example";
+    for (const [mode, count] of [
+      ["disabled", 0],
+      ["view", 1],
+    ] as const) {
+      await admin.request.patch("/api/v1/admin/collabora", { data: { mode, serverUrl } });
+      await page.evaluate(() => dispatchEvent(new Event("focus")));
+      await expect.poll(() => card.getByRole("button", { name: "열기" }).count()).toBe(count);
+    }
   },
 );

@@ -203,6 +203,16 @@ test("the open thread is as the server has it, as far as it was loaded", async (
   });
 });
 
+test("a new reply stays in a long thread of which only the beginning has been loaded", async () => {
+  const root = aMessage(1);
+  const reply = (sequence: number) => aMessage(sequence, { rootMessageId: "m1" });
+  core.patch("thread", { thread: { root, replies: [reply(2), reply(3), reply(9)], nextAfterSequence: 3 } });
+  stored = [root, reply(2), reply(9)];
+  server.getThread.mockResolvedValue({ root, replies: [reply(2), reply(4)], nextAfterSequence: 4 });
+  await resync("reconnect");
+  expect(core.state.thread.thread?.replies.map(({ sequence }) => sequence)).toEqual([2, 4, 9]);
+});
+
 test("a reply that was deleted meanwhile goes also where the thread could not be had at first, and the thread with its root", async () => {
   const root = aMessage(1);
   const reply = (sequence: number) => aMessage(sequence, { rootMessageId: "m1" });

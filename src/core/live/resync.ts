@@ -167,7 +167,8 @@ function showThread(core: Core, before: Thread, fetched: Thread): void {
         : refreshMessage(fetched.root, before.root, thread.root, arrived);
     const replies = refreshMessages(thread.replies, before.replies, {
       from: 0,
-      to: Number.POSITIVE_INFINITY,
+      // What has come since may stand behind those that are still to be loaded.
+      to: (nextAfterSequence ?? Number.POSITIVE_INFINITY) + 1,
       messages,
     });
     return { thread: { root, replies, nextAfterSequence } };

@@ -53,15 +53,23 @@ export function countArrived(root: Message, reply: Message): Message {
   return toTime(root.lastReplyAt) < toTime(reply.createdAt) ? countReply(root, reply, true) : root;
 }
 
-/** A loaded thread together with the replies that have come while it was on its way. */
-export function addArrivedReplies(thread: Thread, messages: readonly Message[]): Thread {
-  // The next page brings the later ones.
-  if (thread.nextAfterSequence !== null) return thread;
-  const { root, replies } = thread;
+/**
+ * A loaded thread together with the replies that have come while it was on its way. `known` are the messages that were there
+ * when it was asked for, if any.
+ */
+export function addArrivedReplies(
+  thread: Thread,
+  messages: readonly Message[],
+  known: readonly Message[] | undefined,
+): Thread {
+  const { root, replies, nextAfterSequence } = thread;
   const last = replies.at(-1)?.sequence ?? root.sequence;
-  const arrived = messages.filter(
+  const later = messages.filter(
     ({ rootMessageId, sequence }) => rootMessageId === root.id && sequence > last,
   );
+  // The next pages bring what was there before.
+  const arrived =
+    nextAfterSequence === null ? later : later.filter((reply) => known?.includes(reply) === false);
   return {
     ...thread,
     root: arrived.reduce(countArrived, root),

@@ -261,6 +261,20 @@ test("a reply that comes while its thread is loading stands in it, and a thread 
   await settled();
   expect(core.state.thread.thread?.replies.map(({ id }) => id)).toEqual(["m2", "m61"]);
 
+  // Of a long thread the next pages bring what was there before.
+  server.getThread.mockReturnValueOnce(
+    new Promise((resolve) => {
+      answer = () => resolve({ root: aMessage(1), replies: [aMessage(2)], nextAfterSequence: 2 });
+    }),
+  );
+  closePanel(core);
+  openThread(core, aMessage(1));
+  await settled();
+  showMessage(core, aMessage(62, { rootMessageId: "m1" }), true);
+  answer();
+  await settled();
+  expect(core.state.thread.thread?.replies.map(({ id }) => id)).toEqual(["m2", "m62"]);
+
   server.getThread.mockRejectedValue(new Error("refused"));
   navigate(core, buildMessagePath(core, aMessage(32, { rootMessageId: "m1" })));
   await settled();

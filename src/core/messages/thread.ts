@@ -30,14 +30,16 @@ async function fetchThread(
 async function loadThread(core: Core, conversationId: string, rootId: string, guard: Guard): Promise<void> {
   core.guards.bump("more replies");
   core.patch("thread", { ...noThread, loading: true });
-  const { target } = core.state.view;
+  const { view, timeline } = core.state;
+  const { target } = view;
+  const known = timeline.loadingFirstPage ? undefined : timeline.messages;
   const start = target?.rootMessageId === rootId ? Math.max(0, target.sequence - 1) : undefined;
   try {
     const thread = await fetchThread(core, conversationId, rootId, start);
     core.seenIds.rememberAll([thread.root, ...thread.replies]);
     guard.apply(() =>
       core.patch("thread", {
-        thread: addArrivedReplies(thread, core.state.timeline.messages),
+        thread: addArrivedReplies(thread, core.state.timeline.messages, known),
         loading: false,
       }),
     );

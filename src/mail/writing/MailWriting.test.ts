@@ -234,6 +234,20 @@ test("what two tabs have written in one mail without a connection reaches the se
   expect([listTexts().toSorted(), stored.size]).toEqual([["하나, 그리고 둘", "하나, 그리고 셋"], 0]);
 });
 
+test("a mail whose tab was closed while it was saved does not come back once it is written anew in the next", async () => {
+  const mail = write();
+  holdAnswer();
+  mail.change({ text: "하나" });
+  void mail.saveLeft();
+  await vi.advanceTimersByTimeAsync(1);
+  expect([listTexts(), stored.size]).toEqual([["하나"], 1]);
+  vi.stubGlobal("sessionStorage", createStorage(new Map()));
+  vi.resetModules();
+  const { continueWriting: goOn } = await import("./writings");
+  for (const draft of drafts.values()) goOn("me", draft);
+  expect(stored.size).toBe(0);
+});
+
 test("a mail that is being written outlives its account, and goes out from another", async () => {
   const mail = write();
   mail.outliveAccount();

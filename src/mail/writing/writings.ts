@@ -1,6 +1,6 @@
 import type { MailDraft } from "../../contracts/mail";
 import { flushDraftsEvent, prepareUpdateRestartEvent } from "../../lib/update-restart";
-import { listKeptMails } from "./kept-mails";
+import { forgetKeptMail, listKeptMails } from "./kept-mails";
 import { MailWriting } from "./MailWriting";
 
 /** Whatever was written since the page began, in whichever team: the mailbox may be left and opened again. */
@@ -30,6 +30,8 @@ export function continueWriting(accountKey: string, draft: MailDraft): MailWriti
     if (writing.isUnsaved || writing.state.saved.revision >= draft.revision) return writing;
     writings.delete(writing);
   }
+  // What a closed tab was saving has arrived, as far as it stands there.
+  forgetKeptMail(accountKey, draft);
   const writing = new MailWriting(draft, accountKey);
   writings.add(writing);
   return writing;

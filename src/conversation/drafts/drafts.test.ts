@@ -353,6 +353,7 @@ test("what could not be sent waits among the drafts once its conversation has go
 test("a message that goes with its conversation leaves its files by name, and there for a return", () => {
   const { core, listed } = openTab();
   stops.push(startRescuingWords(core));
+  core.notify({ text: "‘random’ 대화가 더 이상 목록에 없습니다." });
   const files = [new File(["1"], "견적.pdf")];
   const unsent = aPending("1", "", { conversationId: "random", status: "failed", files });
   core.patch("sending", { pending: [unsent] });

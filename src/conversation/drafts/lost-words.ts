@@ -76,6 +76,8 @@ function gatherWords(core: Core, id: string): void {
 function tellWhatIsLeft(core: Core, id: string, what: string, isKnown: boolean): void {
   const names = getKeptFiles(core, { id }).map(({ file }) => toShownName(file.name));
   const files = names.join(", ");
+  // A message on its way may have failed only after that was said.
+  for (const notice of core.state.feedback.notices) if (notice.text === what) core.dismissNotice(notice);
   const text = files ? `${what} ${core.t(`보내지 못한 파일: ${files}.`, `Not sent: ${files}.`)}` : what;
   if (getDraft(core, { id }) !== undefined) tellOfDraft(core, id, text);
   else if (files || !isKnown) tellOfLoss(core, id, { text });

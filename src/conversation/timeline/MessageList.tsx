@@ -59,7 +59,7 @@ export function MessageList() {
           {isLoading && !hasFailed && <Loading text={t("메시지를 불러오는 중…")} shape="people" />}
           {hasFailed && !isFailureTold && (
             <Button className="message-history-control" onClick={() => retryOpening(core)}>
-              {t("다시 시도")}
+              {t("메시지를 불러오지 못했습니다.")} {t("다시 시도")}
             </Button>
           )}
           <ConversationStart rows={shown.rows} />

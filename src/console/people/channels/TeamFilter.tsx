@@ -33,7 +33,7 @@ export function TeamFilter({ teamId, chosen, onChoose }: TeamFilterProps) {
       <header className="channel-pane-header">
         <h2>{t("팀")}</h2>
         <span>
-          {found.isPending ? "…" : teams.length.toLocaleString()}
+          {found.isPending || !found.lastAnswer ? "…" : teams.length.toLocaleString()}
           {found.answer?.nextCursor && "+"}
         </span>
       </header>

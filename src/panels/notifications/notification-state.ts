@@ -17,6 +17,8 @@ interface NotificationState {
   otherGroupsMessage?: Message | undefined;
   /** In a busy team every message asks for the list: all who do so within a moment share one request. */
   readonly refresh: SharedRun<Notification[]>;
+  /** By conversation, the oldest of the list when a reading there last had the server count what is older still. */
+  readonly recounts: Map<string, string>;
 }
 
 export const notificationState = new FeatureState<NotificationState>(() => ({
@@ -26,4 +28,5 @@ export const notificationState = new FeatureState<NotificationState>(() => ({
   mentions: [],
   mentionsStatus: "loading",
   refresh: new SharedRun(),
+  recounts: new Map(),
 }));

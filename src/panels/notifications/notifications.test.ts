@@ -147,6 +147,17 @@ test("only what the bell has told of makes a reading ask for its list again", as
   expect(await requestsAfter("dm-1", 7)).toBe(1);
 });
 
+test("a reading has the server count once what is older than the list", async () => {
+  server.listNotifications.mockResolvedValue({ notifications: [first, second], unreadCount: 5 });
+  notificationState.patch(core, { unreadCount: 7 });
+  for (const sequence of [900, 901]) {
+    readConversationNotifications(core, "general", sequence);
+    await vi.advanceTimersByTimeAsync(250);
+  }
+  expect(server.listNotifications).toHaveBeenCalledOnce();
+  expect(unread()).toEqual([5, "n1", "n2"]);
+});
+
 test("a window that nobody is at counts what comes, is read and goes before it may ask the server", () => {
   Object.assign(document, { visibilityState: "hidden" });
   foretell(core, aMessage(8, { channelId: "dm-1" }));

@@ -197,7 +197,21 @@ export function readConversationNotifications(core: Core, conversationId: string
     return isRead ? markRead(entry) : entry;
   });
   // Each message in an open conversation is read at once, and nothing told of most of them.
-  if (notificationState.get(core) !== before) void refreshNotifications(core);
+  const isTold = notificationState.get(core) !== before;
+  if (isTold || mayHaveReadUnlisted(core, conversationId)) void refreshNotifications(core);
+}
+
+/**
+ * After a holiday more is unread than the list goes back, and only the server can tell how much of that stood in a conversation.
+ * It is asked once for each, until the list has moved on.
+ */
+function mayHaveReadUnlisted(core: Core, conversationId: string): boolean {
+  const { list, unreadCount, recounts } = notificationState.get(core);
+  const oldest = list.at(-1)?.id;
+  const hasUnlisted = unreadCount > list.filter(({ readAt }) => readAt === null).length;
+  if (!hasUnlisted || oldest === undefined || recounts.get(conversationId) === oldest) return false;
+  recounts.set(conversationId, oldest);
+  return true;
 }
 
 /** A list of teams that is on its way knows nothing of what has come meanwhile. */

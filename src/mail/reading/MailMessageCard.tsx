@@ -11,6 +11,7 @@ import { PersonAvatar } from "../../ui/PersonAvatar";
 import { MailTime } from "../MailTime";
 import { nameSenders } from "../name-senders";
 import { MailAnswerButtons } from "../writing/MailAnswerButtons";
+import { findNewSubject } from "./find-new-subject";
 import { MailAttachments } from "./MailAttachments";
 import { MailBody } from "./MailBody";
 import { MailRecipients } from "./MailRecipients";
@@ -20,6 +21,8 @@ import { useMailBody } from "./useMailBody";
 
 interface MailMessageCardProps {
   message: MailMessage;
+  /** What the whole conversation is called. */
+  heading: string;
   /** The address of the account that has it. */
   ownEmail: string;
   /** Whether it begins open, as the newest does. Any other that is unread opens when it comes in sight. */
@@ -77,14 +80,21 @@ export const MailMessageCard = memo(function MailMessageCard({
   );
 });
 
-function OpenMail({ message, onTrash, onAi }: Pick<MailMessageCardProps, "message" | "onTrash" | "onAi">) {
+function OpenMail({
+  message,
+  heading,
+  onTrash,
+  onAi,
+}: Pick<MailMessageCardProps, "message" | "heading" | "onTrash" | "onAi">) {
   const t = useTranslate();
   const core = useCore();
   const { id, to, cc, subject, attachments } = message;
   const { body, error, retry } = useMailBody(id);
+  const newSubject = findNewSubject(subject, heading);
   return (
     <div className="mail-card-content">
       <MailRecipients to={to} cc={cc} />
+      {newSubject && <p className="mail-card-subject">{newSubject}</p>}
       {error !== undefined ? (
         <Callout kind="danger" onRetry={() => void retry()}>
           {error}

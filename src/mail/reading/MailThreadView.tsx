@@ -106,6 +106,7 @@ function LoadedMails({ account, messages }: { account: MailAccount; messages: re
         <MailMessageCard
           key={message.id}
           message={message}
+          heading={messages[0]?.subject ?? ""}
           ownEmail={account.email}
           expanded={index === messages.length - 1 || message.id === firstId || message.id === answeredId}
           onTrash={trash}

@@ -202,7 +202,8 @@ export function changeMailThread(core: Core, change: Pick<MailActionRequest, "ac
   const state = mailbox.get(core);
   const { openThread, messages = [] } = state;
   if (openThread === undefined || messages.length === 0) return;
-  const messageIds = listChangedMails(core, change.action, listKnown(state)).map(({ id }) => id);
+  const meant = listChangedMails(core, change.action, listKnown(state), state.choice.folder);
+  const messageIds = meant.map(({ id }) => id);
   // Nothing of what has been seen just now is marked as read after that.
   if (change.action === "unread") mailbox.patch(core, { seenIds: new Set() });
   const { accountId, threadId: id } = openThread;

@@ -114,7 +114,15 @@ test("the person's own answers stay among the sent mails", async () => {
   );
   thread.mockResolvedValue({ messages: mails });
   await changeThreads(core, [row("a", "t")], "archive");
-  expect(action.mock.calls.map(([{ messageIds }]) => messageIds)).toEqual([["inbox", "inbox sent"]]);
+  // Whoever brings it back from the archive moves it, as whoever files it in a folder of their own.
+  await changeThreads(core, [row("a", "t")], "move", "inbox");
+  mailbox.patch(core, ({ choice }) => ({ choice: { ...choice, folder: "sent" } }));
+  await changeThreads(core, [row("a", "t")], "move", "inbox");
+  expect(action.mock.calls.map(([{ messageIds }]) => messageIds)).toEqual([
+    ["inbox", "inbox sent"],
+    ["inbox", "inbox sent"],
+    ["inbox", "sent", "inbox sent"],
+  ]);
 });
 
 test("a conversation that is gone on another device keeps none of the others", async () => {

@@ -134,6 +134,7 @@ export function changeThreads(
   threads: readonly MailThreadSummary[],
   action: MailAction,
   target?: string,
+  from = mailbox.get(core).choice.folder,
 ): Promise<boolean> {
   // Not when its turn comes: what went before it may have failed only then.
   leaveMailFailure(core);
@@ -142,7 +143,7 @@ export function changeThreads(
   const earlier = threads
     .map(threadKey)
     .flatMap((key) => [byThread.get(key)?.ended, readings.get(key)?.ended]);
-  const ended = Promise.all(earlier).then(() => requestChange(core, threads, action, target));
+  const ended = Promise.all(earlier).then(() => requestChange(core, threads, action, target, from));
   return showThreadChange(core, threads, action, ended);
 }
 
@@ -177,6 +178,7 @@ async function collectMails(
   core: Core,
   threads: readonly MailThreadSummary[],
   action: MailAction,
+  from: string,
 ): Promise<Map<string, Set<string>>> {
   const wanted = new Map<string, Set<string>>();
   for (let start = 0; start < threads.length; start += readAtOnce) {
@@ -186,7 +188,7 @@ async function collectMails(
       if (messages.some((mail) => mail.accountId !== accountId || mail.threadId !== id)) {
         throw new Error(core.t("메일 계정 정보를 확인할 수 없습니다. 목록을 새로고침해 주세요."));
       }
-      return listChangedMails(core, action, listKnownMails(thread, messages));
+      return listChangedMails(core, action, listKnownMails(thread, messages), from);
     });
     for (const mail of (await Promise.all(read)).flat()) {
       if (isDone(action, mail)) continue;
@@ -202,13 +204,14 @@ async function requestChange(
   threads: readonly MailThreadSummary[],
   action: MailAction,
   target: string | undefined,
+  from: string,
 ): Promise<boolean> {
   const { t } = core;
   const operations = new Set<string>();
   let requested = 0;
   let isWaiting = false;
   try {
-    for (const [accountId, ids] of await collectMails(core, threads, action)) {
+    for (const [accountId, ids] of await collectMails(core, threads, action, from)) {
       const request: MailActionRequest = {
         accountId,
         action,
@@ -244,7 +247,7 @@ async function requestChange(
     tellUnmadeChange(
       core,
       requested > 0 ? part + text : text,
-      () => void changeThreads(core, threads, action, target),
+      () => void changeThreads(core, threads, action, target, from),
     );
     return false;
   } finally {

@@ -115,6 +115,26 @@ journey("files are found too, and filters narrow the search", async ({ open, ser
 
 journey("what is found late pushes nothing away", async ({ open, server }) => {
   const page = await open("김서연", "/channels/general");
+  // Whoever has gone on by keyboard keeps the focus when the panel's code comes.
+  let bringPanel = () => {};
+  const isWanted = new Promise<void>((resolve) => {
+    bringPanel = resolve;
+  });
+  await page.route("**/assets/SearchResultsPanel-*.js", async (route) => {
+    await isWanted;
+    await route.continue();
+  });
+  await field(page).fill("회의");
+  await field(page).press("Tab");
+  const sidebar = page.getByRole("searchbox", { name: "대화 검색" });
+  await sidebar.focus();
+  await page.keyboard.type("desi", { delay: 40 });
+  bringPanel();
+  await results(page).waitFor();
+  await page.keyboard.type("gn", { delay: 40 });
+  expect(await sidebar.inputValue()).toBe("design");
+  await results(page).getByRole("button", { name: "검색 결과 닫기" }).click();
+
   await field(page).click();
   const messages = server.switches.hold({ path: "/api/v1/search" });
   const files = page.waitForResponse("**/api/v1/search/files");

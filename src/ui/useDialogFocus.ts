@@ -72,17 +72,17 @@ export function useDialogFocus(dialog: RefObject<HTMLElement | null>): void {
 /** Whether somebody has opened the panel that is on its way. */
 export let isPanelAwaited = false;
 
-function awaitNoPanel(): void {
-  isPanelAwaited = false;
+function turnAway(event: Event): void {
+  if (!(event instanceof KeyboardEvent) || event.key === "Tab") isPanelAwaited = false;
 }
 
 /**
  * Call when somebody opens a panel beside what they are busy with: it takes the focus once it is there, unless they have
- * pressed something else by then.
+ * gone on to something else by then.
  */
 export function awaitPanel(): void {
   isPanelAwaited = true;
-  addEventListener("pointerdown", awaitNoPanel, { capture: true, once: true });
+  for (const press of ["pointerdown", "keydown"]) addEventListener(press, turnAway, true);
 }
 
 /** Gives the focus to the field that people write in as soon as they have opened its panel. */

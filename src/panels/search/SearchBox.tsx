@@ -8,7 +8,7 @@ import { SearchField } from "../../ui/SearchField";
 import {
   closeSearch,
   isSearchable,
-  isSearchOpen,
+  isSearchShown,
   moveActiveResult,
   openSearch,
   searchState,
@@ -29,9 +29,9 @@ export function SearchBox({ onLeave, ...input }: SearchBoxProps) {
   const t = useTranslate();
   const core = useCore();
   const query = useFeatureState(searchState, (state) => state.query);
-  const isOpen = useSlice(({ view }) => isSearchOpen(view));
+  const isShown = useSlice(({ view }) => isSearchShown(view));
   const marked = useFeatureState(searchState, ({ showsActive, activeResult }) =>
-    isOpen && showsActive ? `search-result-${activeResult}` : undefined,
+    isShown && showsActive ? `search-result-${activeResult}` : undefined,
   );
 
   const { autoFocus } = input;
@@ -76,7 +76,7 @@ export function SearchBox({ onLeave, ...input }: SearchBoxProps) {
           ref={box}
           label={t("채널과 메시지 검색")}
           placeholder={t("검색")}
-          aria-controls={isOpen ? "search-results-panel" : undefined}
+          aria-controls={isShown ? "search-results-panel" : undefined}
           aria-activedescendant={marked}
           value={query}
           onChange={enter}

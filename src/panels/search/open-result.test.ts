@@ -68,6 +68,10 @@ test("the search goes on while its panel is open or waits under a thread that it
   expect([core.state.view.panel?.name, isSearchOpen(core.state.view)]).toEqual(["thread", true]);
   closePanel(core);
   expect(core.state.view.panel?.name).toBe("search");
+  // Whoever searches again sees what is found, without closing the thread first.
+  openFoundMessage(core, aMessage(5, { rootMessageId: "m1" }));
+  openSearch(core);
+  expect(core.state.view.panel).toEqual({ name: "search" });
   openThread(core, aMessage(1));
   expect(isSearchOpen(core.state.view)).toBe(false);
 });

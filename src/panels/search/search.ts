@@ -91,18 +91,23 @@ export function tellCount(core: Core, count: number, hasMore = false): void {
 
 const searchPanel = { name: "search" };
 
-/** Whether the panel stands beside the conversation, or waits under a thread. */
-export function isSearchOpen({ panel }: ViewState): boolean {
-  return panel?.name === searchPanel.name || panel?.over?.name === searchPanel.name;
+/** Whether the panel stands beside the conversation. */
+export function isSearchShown({ panel }: ViewState): boolean {
+  return panel?.name === searchPanel.name;
+}
+
+/** Whether it stands there, or waits under a thread. */
+export function isSearchOpen(view: ViewState): boolean {
+  return isSearchShown(view) || view.panel?.over?.name === searchPanel.name;
 }
 
 export function openSearch(core: Core): void {
-  if (!isSearchOpen(core.state.view)) openPanel(core, searchPanel);
+  if (!isSearchShown(core.state.view)) openPanel(core, searchPanel);
 }
 
 /** Query, tab and filters stay for the next time. */
 export function closeSearch(core: Core): void {
-  if (core.state.view.panel?.name === searchPanel.name) closePanel(core);
+  if (isSearchShown(core.state.view)) closePanel(core);
 }
 
 export function setQuery(core: Core, query: string): void {

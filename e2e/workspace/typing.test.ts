@@ -131,11 +131,16 @@ journey("what follows Enter is for the conversation that it opens", async ({ ope
     document.activeElement?.dispatchEvent(paste);
   });
   await page.keyboard.press("Control+Enter");
-  await page.keyboard.type("점심 같이 해요", atOnce);
+  // Neither a new line nor a shortcut for the text itself is the end of it.
+  await page.keyboard.type("점심", atOnce);
+  await page.keyboard.press("Shift+Enter");
+  for (let count = 0; count < 3; count++) await page.keyboard.press("Shift+ArrowLeft");
+  for (const keys of ["Control+x", "Control+v", "Control+v"]) await page.keyboard.press(keys);
+  await page.keyboard.type("같이 해요", atOnce);
   createAgain();
   await page.getByRole("heading", { level: 1, name: "윤시우" }).waitFor();
   await page.getByRole("article").filter({ hasText: "잘 지내셨어요?" }).getByText("제주.png").waitFor();
-  await expect.poll(() => composer(page).inputValue()).toBe("점심 같이 해요");
+  await expect.poll(() => composer(page).inputValue()).toBe("점심\n점심\n같이 해요");
 
   // Some write to the next colleague, and look for another, before the conversation with the first one is there.
   const createFirst = server.switches.hold({ path, method: "POST" });

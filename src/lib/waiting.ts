@@ -1,3 +1,5 @@
+import { getKeyLetter } from "./key-letter";
+
 /** With Caps Lock or a key of its own people change between Korean and English, on their way to the next field. */
 const modifiers = ["Shift", "Control", "Alt", "Meta", "CapsLock", "HangulMode"];
 
@@ -6,6 +8,13 @@ let actions = 0;
 const keysIn = new WeakMap<Element, number>();
 let isPointing = false;
 let pressed: Element | null = null;
+
+/** Whoever copies, pastes, undoes or walks through words with Ctrl is still at the same text. */
+function isForText(press: KeyboardEvent): boolean {
+  const letter = getKeyLetter(press);
+  if (press.altKey || (press.shiftKey && letter === "a")) return false;
+  return letter === undefined ? press.key.length > 2 : "abcivxyz".includes(letter);
+}
 
 const findDialog = (element: Element | null | undefined) => element?.closest('[role="dialog"], dialog');
 
@@ -24,12 +33,13 @@ if (typeof document !== "undefined") {
   );
   addEventListener(
     "keydown",
-    ({ key, target, ctrlKey, metaKey, shiftKey, isComposing }) => {
+    (press) => {
+      const { key, target, ctrlKey, metaKey, shiftKey, isComposing } = press;
       if (modifiers.includes(key)) return;
       // Letters for what is still to come, and the way to its next field.
       // An input method that is at a syllable may report Ctrl itself as a key of its own.
-      const isPlain = isComposing || (!ctrlKey && !metaKey);
-      const isText = (isPlain || key === "Enter") && key !== "Escape" && !(key === "Tab" && shiftKey);
+      const isPlain = isComposing || (!ctrlKey && !metaKey) || isForText(press);
+      const isText = isPlain && key !== "Escape" && !(key === "Tab" && shiftKey);
       if (isText && target instanceof Element && target.matches(".typing-ahead")) return;
       actions += 1;
       isPointing = false;

@@ -9,6 +9,9 @@ export const tabKey = "\u001F";
 /** Stands for Enter with Ctrl, which sends whatever Enter alone does. */
 export const sendKey = "\u001B";
 
+/** Stands for a line break that was pasted, or written with Shift: it sends nothing. */
+export const lineBreak = "\u001A";
+
 /** Stand there for the shortcuts that lead to the next field; "primary" is Ctrl. */
 export const shortcutKeys: Readonly<Record<string, string>> = {
   "primary+k": "\u001E",
@@ -17,13 +20,14 @@ export const shortcutKeys: Readonly<Record<string, string>> = {
 };
 
 const shortcutPattern = new RegExp(`[${Object.values(shortcutKeys).join("")}]`, "g");
+const breakPattern = new RegExp(`[${sendKey}${lineBreak}]`, "g");
 const keyPattern = new RegExp(`[\n${tabKey}${sendKey}${Object.values(shortcutKeys).join("")}]`);
 
 /** What is behind Tab was meant for another field, and may be nobody else's business. */
 const cutAtTab = (keys: string) => keys.split(tabKey, 1).join();
 
 export const readWords = (keys: string) =>
-  cutAtTab(keys).replace(shortcutPattern, "").replaceAll(sendKey, "\n");
+  cutAtTab(keys).replace(shortcutPattern, "").replace(breakPattern, "\n");
 
 /** Does with the field that has the focus what the keys would have done. */
 export function press(keys: string): void {
@@ -47,10 +51,13 @@ export function press(keys: string): void {
 
 export function write(text: string): void {
   if (text === "") return;
+  const field = document.activeElement;
   // Browsers say this only of keys; without it nobody knows that the words are somebody's own.
-  document.activeElement?.dispatchEvent(new Event("beforeinput"));
+  field?.dispatchEvent(new Event("beforeinput"));
+  // Where one wait follows the other the signs are kept on.
+  const words = field?.matches(".typing-ahead") ? text : text.replaceAll(lineBreak, "\n");
   // A list of names waits for its sign: what comes with it in one piece has been pasted.
-  for (const piece of text.split(/(?<=@)/)) {
+  for (const piece of words.split(/(?<=@)/)) {
     flushSync(() => document.execCommand("insertText", false, piece));
   }
 }

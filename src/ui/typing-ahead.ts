@@ -3,7 +3,7 @@ import { flushSync } from "react-dom";
 import type { Translate } from "../language/translate";
 import { isTouchScreen } from "../lib/screen";
 import { isWritable } from "./focus";
-import { press, readWords, sendKey, tabKey, write, writeInto } from "./kept-keys";
+import { lineBreak, press, readWords, sendKey, tabKey, write, writeInto } from "./kept-keys";
 import { findReachableLayer } from "./modal-layer";
 import { focusStandIn } from "./useDialogFocus";
 
@@ -54,12 +54,30 @@ export class TypingAhead {
       this.#isComposing = isComposing;
       for (const listener of this.#listeners) listener();
     };
+    const writeLines = (event: Event, text: string) => {
+      event.preventDefault();
+      document.execCommand("insertText", false, text.replace(/\r?\n/g, lineBreak));
+    };
+    field.addEventListener("paste", (event) => {
+      const text = event.clipboardData?.getData("text/plain");
+      if (text?.includes("\n")) writeLines(event, text);
+    });
+    const copy = (event: ClipboardEvent) => {
+      const selected = field.value.slice(field.selectionStart, field.selectionEnd);
+      if (!selected.includes(lineBreak)) return;
+      event.preventDefault();
+      event.clipboardData?.setData("text/plain", selected.replaceAll(lineBreak, "\n"));
+      if (event.type === "cut") document.execCommand("delete");
+    };
+    field.addEventListener("copy", copy);
+    field.addEventListener("cut", copy);
     let isTabDown = false;
     field.addEventListener("keydown", (event) => {
-      if (event.key === "Enter" && (event.ctrlKey || event.metaKey) && !event.isComposing) {
+      const isEnter = event.key === "Enter" && !event.isComposing;
+      if (isEnter && (event.ctrlKey || event.metaKey)) {
         event.preventDefault();
         field.value += sendKey;
-      }
+      } else if (isEnter && event.shiftKey) writeLines(event, "\n");
       if (event.key !== "Tab" || event.shiftKey) return;
       event.preventDefault();
       if (event.isComposing) finishSyllable(field);

@@ -48,7 +48,9 @@ export function SyncedFolders({ connection, action }: SyncedFoldersProps) {
       await doOnce<unknown>(
         () => syncAiConnectorRoot(connector, root.id),
         async () =>
-          (await listAiConnectorRoots(connector)).find((one) => one.id === root.id && isUnderWay(one)),
+          (await listAiConnectorRoots(connector)).find(
+            (one) => one.id === root.id && (isUnderWay(one) || one.lastSyncedAt !== root.lastSyncedAt),
+          ),
       );
       reload();
     });

@@ -47,7 +47,7 @@ export function ReportCard({ purpose, onOpenSchedules }: ReportCardProps) {
   const generate = useAction(
     async () => {
       await scope.save();
-      await makeReport(purpose);
+      await makeReport(purpose, answer?.recap ?? null);
     },
     (error) => tell(describeRefusal(error, t("생성을 시작하지 못했습니다."))),
     () => {

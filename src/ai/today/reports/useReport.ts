@@ -14,11 +14,17 @@ function isFrom(day: string, { recap }: DailyRecapResult, timeZone: string): boo
   return recap !== null && formatZonedDate(Date.parse(recap.generatedAt), timeZone) === day;
 }
 
-/** Has a report made, and not once more because nobody has said that it is. */
-export async function makeReport(purpose: RecapPurpose): Promise<void> {
+/**
+ * Has a report made, and not once more because nobody has said that it is. By the time that a phone wakes up again, a newer one
+ * than the last may be there already.
+ */
+export async function makeReport(purpose: RecapPurpose, last: DailyRecapResult["recap"]): Promise<void> {
   await doOnce<unknown>(
     () => runAiDailyRecap(purpose),
-    async () => (await getLatestAiDailyRecap(purpose)).pending || undefined,
+    async () => {
+      const { pending, recap } = await getLatestAiDailyRecap(purpose);
+      return pending || (recap !== null && recap.id !== last?.id) || undefined;
+    },
   );
 }
 
@@ -39,7 +45,7 @@ export function useReport(purpose: RecapPurpose) {
     lookedOn.current = day;
     if (latest.pending || isFrom(day, latest, timeZone)) return latest;
     try {
-      await makeReport(purpose);
+      await makeReport(purpose, latest.recap);
     } catch (error) {
       setFailedRun({ error });
       return latest;

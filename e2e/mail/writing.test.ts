@@ -100,6 +100,9 @@ journey("a mail with files reaches a colleague, who answers and passes it on", a
   await colleague.keyboard.type(" 답하겠습니다.");
   await expect.poll(() => request.inputValue()).toBe("금요일에 답하겠습니다.");
   await assistant.getByRole("button", { name: "답장 초안" }).click();
+  await assistant.getByRole("button", { name: "답장 작성창에 넣기" }).waitFor();
+  const next = "금요일 회의에는 누가 와?";
+  await request.fill(next);
   await assistant.getByRole("button", { name: "답장 작성창에 넣기" }).click();
   await assistant.waitFor({ state: "detached" });
   await expect.poll(() => body(colleague).inputValue()).toContain("금요일에 답하겠습니다.");
@@ -113,6 +116,10 @@ journey("a mail with files reaches a colleague, who answers and passes it on", a
   const { x = 0, width = 0 } = (await deletion.boundingBox()) ?? {};
   expect(x + width, "nobody deletes a mail that they want to send").toBeLessThan(sendPlace?.x ?? 0);
   await deletion.click();
+  // A question that was not yet asked is still there.
+  await colleague.getByRole("button", { name: "이 메일에 AI 사용" }).click();
+  await expect.poll(() => request.inputValue()).toBe(next);
+  await assistant.getByRole("button", { name: "메일 AI 닫기" }).click();
 
   await colleague.getByRole("article").getByRole("button", { name: "전달", exact: true }).click();
   await to(colleague).fill("@이하은");

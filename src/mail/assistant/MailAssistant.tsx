@@ -40,7 +40,7 @@ function OpenAssistant() {
         canWrite
           ? (source, text) => {
               if (!answerMail(core, source, "reply", text)) return;
-              endMailAssistance(core, source);
+              endMailAssistance(core);
               setStandingPanel(core, undefined);
             }
           : undefined

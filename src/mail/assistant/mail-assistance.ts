@@ -78,10 +78,10 @@ export function stopAsking(core: Core): void {
   mailAssistance.patch(core, { isPending: false });
 }
 
-/** Begins anew once an answer has been made of what was said of a mail. */
-export function endMailAssistance(core: Core, message: MailMessage): void {
+/** Begins anew once an answer has been made of what was said of a mail. What was not yet asked waits for its return. */
+export function endMailAssistance(core: Core): void {
   stopAsking(core);
-  writeInstruction(core, message, "");
+  forgetAnsweredWords(core, undefined);
   mailAssistance.patch(core, { language: undefined, ...nothingAsked });
 }
 

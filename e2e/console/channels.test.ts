@@ -23,7 +23,10 @@ journey(
     await page.getByRole("row").nth(1).filter({ hasText: "윤시우" }).waitFor();
     // The next name takes the place of one that is there already.
     await page.getByRole("searchbox", { name: "추가할 사용자 검색" }).click();
+    server.switches.disturb({ path: "/api/v1/admin/channels/*/member-candidates", delayMs: 900 });
     await page.keyboard.type("윤시우\n조예린\n");
+    // Whoever is called away is asked before those go who are still being looked for. Playwright answers with no.
+    await page.getByRole("button", { name: "감사 로그" }).click();
     await page.getByRole("row", { name: /조예린/ }).waitFor();
     // So does one that comes back as it was refused, while somebody is about to type.
     const refuse = server.switches.hold({

@@ -3,6 +3,9 @@ import { pause } from "../../lib/pause";
 import { press } from "../../ui/kept-keys";
 
 const checkMs = 50;
+const unsaved = "data-unsaved";
+
+const isAwaiting = (field: HTMLInputElement) => field.dataset.awaits === "true";
 
 /** A search in which names are being chosen while the person is busy with something else beside it. */
 interface LeftSearch {
@@ -57,7 +60,18 @@ export function chooseLeftNames(): () => void {
     left.sender = button;
   };
 
+  /** Whom Enter was to take in at once goes with the page or the entry beside a list: the person is asked. */
+  const keepField = async ({ key, target }: KeyboardEvent) => {
+    if (key !== "Enter" || !(target instanceof HTMLInputElement) || !isAwaiting(target)) return;
+    if (target.hasAttribute(unsaved) || target.closest('[role="dialog"]')) return;
+    target.setAttribute(unsaved, "");
+    do await pause(checkMs);
+    while (target.isConnected && (isAwaiting(target) || left?.field === target));
+    target.removeAttribute(unsaved);
+  };
+
   const { signal } = life;
+  addEventListener("keydown", (event) => void keepField(event), { capture: true, signal });
   addEventListener("mousedown", notePress, { capture: true, signal });
   addEventListener("focusout", takeOver, { capture: true, signal });
   addEventListener("click", holdSender, { capture: true, signal });
@@ -70,7 +84,7 @@ async function choose(field: HTMLInputElement, keys: string): Promise<boolean> {
   const [, ...names] = keys.split("\n");
   for (const [index, name] of names.entries()) {
     do await pause(checkMs);
-    while (field.dataset.awaits === "true" && field.isConnected && document.activeElement !== field);
+    while (isAwaiting(field) && field.isConnected && document.activeElement !== field);
     if (!field.isConnected) return isMissed;
     if (document.activeElement === field) {
       press(`\n${names.slice(index).join("\n")}`);

@@ -218,10 +218,9 @@ export function BotAccountsPage() {
                 {tokens.length === 0 && <li>{t("발급된 토큰이 없습니다.")}</li>}
                 {tokens.map((token) => (
                   <li key={token.id}>
-                    {describeToken(token)}
+                    {describeToken(token)} · {nameToken(token)}
                     <CardButton
                       of={nameToken(token)}
-                      title={nameToken(token)}
                       disabled={isBusy}
                       onClick={() => void revoke(bot, token)}
                     >

@@ -40,6 +40,8 @@ export interface TeamHappenings {
   unreadMessageArrived: [message: Message];
   /** The person has read a conversation up to a message, here or on another device. */
   conversationRead: [conversationId: string, sequence: number];
+  /** The person follows an alert, such as a notification of the system, to this address. */
+  alertFollowed: [target: string];
   /** A message has changed: lists of a feature's own may hold it, too. */
   messageChanged: [messageId: string, change: (message: Message) => Message];
   /** A message is gone for good. The thread that it began closes right after. */

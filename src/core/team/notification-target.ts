@@ -17,6 +17,7 @@ export async function openNotificationTarget(
   organizationId: string,
 ): Promise<void> {
   if (!mayStepAway(core)) return;
+  core.tell("alertFollowed", target);
   if (organizationId === "") {
     const open = () => openAnywhere(core, target);
     const fetch = () => reloadBootstrap(core).then(() => true);

@@ -28,7 +28,12 @@ import { askShell } from "../../lib/shell";
 import { renewInMessagePip, showInMessagePip } from "../message-window/message-pip";
 import { readLevelElsewhere } from "./levels-elsewhere";
 import { notificationState } from "./notification-state";
-import { buildMessageTag, buildNotificationPath, refreshNotifications } from "./notifications";
+import {
+  buildMessageTag,
+  buildNotificationPath,
+  buildReminderTag,
+  refreshNotifications,
+} from "./notifications";
 import { showMessageToast, showReminderToast } from "./toasts";
 
 const priorityLabels: Record<MessagePriority, KnownText | undefined> = {
@@ -186,7 +191,7 @@ export function alertReminder(core: Core, reminder: MessageNotification, organiz
   void showSystemNotification(core, {
     title: `${core.t("메시지 알림")} · ${core.state.site.branding.serviceName}`,
     body: readPlainText(reminder.preview),
-    tag: `reminder-${reminder.id}`,
+    tag: buildReminderTag(reminder),
     target: buildNotificationPath(reminder),
     organizationId,
   });

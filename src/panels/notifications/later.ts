@@ -20,8 +20,10 @@ import {
   foretell,
   forgetNotifications,
   readConversationNotifications,
+  readReminders,
   refreshNotifications,
   startForgettingReadTeams,
+  startForgettingSeen,
   startNotifications,
   updatePreviews,
 } from "./notifications";
@@ -32,6 +34,7 @@ export const later: FeaturePart = {
   start: [
     startNotifications,
     startForgettingReadTeams,
+    startForgettingSeen,
     startCatchingUpOnReminders,
     startFollowingPermission,
     startBrowserAttention,
@@ -60,6 +63,7 @@ export const later: FeaturePart = {
       alertNewMessage(core, message);
     },
     conversationRead: readConversationNotifications,
+    alertFollowed: readReminders,
     changesMissed: catchUpOnAlerts,
     messageDeleted: forgetNotifications,
     sessionLost: () => closeSystemNotifications(),

@@ -13,8 +13,10 @@ import {
   openNotification,
   readAllNotifications,
   readConversationNotifications,
+  readReminders,
   refreshNotifications,
   startForgettingReadTeams,
+  startForgettingSeen,
   startNotifications,
   updatePreviews,
 } from "./notifications";
@@ -186,6 +188,28 @@ test("what told of another team goes once all is read there, and not before the 
   core.patch("team", { teams: [team("labs", false), team("sales", true)] });
   await vi.advanceTimersByTimeAsync(0);
   expect(close.mock.calls).toEqual([["message-old"]]);
+  stop();
+});
+
+test("a reminder that was followed from outside of the bell counts as read, and calls nobody any more", async () => {
+  const reminder = { ...first, type: "reminder" } as const;
+  notificationState.patch(core, { list: [reminder, second] });
+  toastState.patch(core, { reminder });
+  const close = vi.fn();
+  const shown = ["reminder-n1", "reminder-n2", "message-m7"].map((tag) => ({ tag, close: () => close(tag) }));
+  const registration = { getNotifications: async () => shown };
+  vi.stubGlobal("navigator", { serviceWorker: { getRegistration: async () => registration } });
+  server.markNotificationRead.mockResolvedValue({ ...reminder, readAt });
+  const stop = startForgettingSeen(core);
+  readReminders(core, "/dm/dm-1?message=m8&sequence=8");
+  expect(server.markNotificationRead).not.toHaveBeenCalled();
+  readReminders(core, "/dm/dm-1?message=m7&sequence=7&root=m2");
+  await vi.advanceTimersByTimeAsync(0);
+  expect([unread(), toastState.get(core).reminder]).toEqual([[1, "n2"], undefined]);
+  expect(close.mock.calls).toEqual([["reminder-n1"]]);
+  await readAllNotifications(core);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(close).toHaveBeenLastCalledWith("message-m7");
   stop();
 });
 

@@ -154,6 +154,10 @@ export function buildNotificationPath(notification: Notification): string {
 /** Opens what a notification is about, which counts as read from then on. */
 export async function openNotification(core: Core, notification: Notification): Promise<void> {
   void openTarget(core, buildNotificationPath(notification));
+  await readNotification(core, notification);
+}
+
+async function readNotification(core: Core, notification: Notification): Promise<void> {
   if (notification.readAt !== null) return;
   try {
     const read = await markNotificationRead(notification.id);
@@ -164,6 +168,35 @@ export async function openNotification(core: Core, notification: Notification): 
   } catch {
     // It stays unread, and can be opened again.
   }
+}
+
+/** Whoever follows a reminder from outside of the bell has seen it all the same. */
+export function readReminders(core: Core, target: string): void {
+  for (const entry of notificationState.get(core).list) {
+    if (entry.type === "reminder" && buildNotificationPath(entry) === target)
+      void readNotification(core, entry);
+  }
+}
+
+/** Names the system's notification of a reminder. */
+export const buildReminderTag = ({ id }: Pick<Notification, "id">) => `reminder-${id}`;
+
+/** What the bell shows as read, here or since a look on another device, calls the person no more. */
+export function startForgettingSeen(core: Core): () => void {
+  return notificationState.watch(
+    core,
+    ({ list }) => list,
+    (list) => {
+      const tags = list.flatMap((entry) => {
+        if (entry.type === "mail" || entry.readAt === null) return [];
+        return entry.type === "reminder" ? buildReminderTag(entry) : buildMessageTag(entry.messageId);
+      });
+      if (tags.length > 0) void closeSystemNotifications((tag) => tags.includes(tag));
+      toastState.patch(core, ({ reminder }) =>
+        reminder && tags.includes(buildReminderTag(reminder)) ? { reminder: undefined } : {},
+      );
+    },
+  );
 }
 
 /** Marks all notifications as read; a failure is for their panel to show. */

@@ -73,9 +73,14 @@ journey("a mail with files reaches a colleague, who answers and passes it on", a
   await page.route("**/mail/recipients?*", (route) => route.fulfill({ json: { users: namesakes } }));
   await to(page).pressSequentially("@이하은");
   await to(page).press("Enter");
-  await composer(page)
-    .getByRole("option", { name: /sales@/ })
-    .click();
+  const namesake = composer(page).getByRole("option", { name: /sales@/ });
+  // Their addresses tell them apart in a narrow window, too.
+  const usual = page.viewportSize();
+  await page.setViewportSize({ width: 700, height: 800 });
+  const isWhole = (text: Element) => text.scrollWidth <= text.clientWidth;
+  await expect.poll(() => namesake.getByText("sales@haeon.example").evaluate(isWhole)).toBe(true);
+  if (usual) await page.setViewportSize(usual);
+  await namesake.click();
   await composer(page).getByRole("button", { name: "sales@haeon.example 제거" }).click();
   await composer(page).getByLabel("메일 제목").fill("달맞이 견적");
   await body(page).fill("확인 부탁드립니다.");

@@ -17,8 +17,10 @@ export function ColleagueList({ colleagues, options, onDismiss }: ColleagueListP
       {colleagues.map(({ id, name, email }, index) => (
         <button key={id} type="button" className="option" {...options.optionProps(index)}>
           <PersonAvatar person={{ id, displayName: name }} size="small" />
-          <span className="mail-colleague-name">{name}</span>
-          <span className="mail-colleague-email">{email}</span>
+          <span className="mail-colleague">
+            <span className="mail-colleague-name">{name}</span>
+            <span className="mail-colleague-email">{email}</span>
+          </span>
         </button>
       ))}
     </div>

@@ -367,8 +367,21 @@ journey("on a phone the touched message is marked, and its actions cover none", 
   await page.locator(".message-scroll").evaluate((element) => element.scrollTo({ top: 0 }));
   await bar.waitFor({ state: "detached" });
 
-  // What its author takes back meanwhile can be neither pinned nor announced any more.
+  // Whatever else comes, the message stays with its actions; then the list goes on to the latest one.
   const colleague = { person: "박민준", conversation: "general" };
+  server.switches.act({ ...colleague, does: "write", text: "누가 열쇠 갖고 계세요?" });
+  const question = page.getByRole("article").filter({ hasText: "누가 열쇠 갖고 계세요?" });
+  await question.getByText("누가 열쇠 갖고 계세요?").tap();
+  await bar.waitFor();
+  const others = [...Array.from({ length: 14 }, () => "저는 없어요"), "제가 갖고 있어요"];
+  for (const text of others) server.switches.act({ ...colleague, does: "write", text });
+  const latest = page.getByRole("article").getByText("제가 갖고 있어요");
+  await latest.waitFor();
+  await bar.getByRole("button", { name: "좋아요 반응" }).tap();
+  await question.getByRole("button", { name: /^👍/ }).waitFor();
+  await expect.poll(async () => (await latest.boundingBox())?.y).toBeLessThan(phone.viewport.height);
+
+  // What its author takes back meanwhile can be neither pinned nor announced any more.
   server.switches.act({ ...colleague, does: "write", text: "회의는 취소됐어요" });
   await page.getByRole("article").getByText("회의는 취소됐어요").tap();
   await bar.getByRole("button", { name: "더보기" }).tap();

@@ -118,6 +118,8 @@ journey("a page magnified four times and letters of twice the size have room", a
     return Number.parseFloat(paddingLeft) / Number.parseFloat(fontSize);
   });
   expect(room, "two digits before a line").toBeGreaterThan(1.5);
+  await page.setViewportSize({ width: 780, height: 370 });
+  await expect.poll(() => messages.evaluate((list) => list.clientHeight)).toBeGreaterThan(128);
   await page.setViewportSize(phone.viewport);
   await page.getByRole("button", { name: "채널 목록 열기" }).waitFor();
   expect(await isCut(".global-header")).toBe(false);

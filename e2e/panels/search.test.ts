@@ -166,7 +166,8 @@ journey("on a phone the results make way for the message", async ({ open, server
   await results(page).getByText("일치하는 메시지가 없습니다.").waitFor();
   await results(page).getByRole("button", { name: "필터 초기화" }).tap();
   await found(page, code).tap();
-  await message(page, code).waitFor();
+  // The field would bring its keyboard back over the message.
+  await message(page, code).and(page.locator(":focus")).waitFor();
   expect(await results(page).count()).toBe(0);
   await page.getByRole("button", { name: "검색 닫기" }).tap();
   await page.getByRole("button", { name: "채널 메뉴" }).getByText("전체").waitFor();

@@ -5,6 +5,7 @@ import { useCore } from "../../core/context";
 import { navigate } from "../../core/navigation/navigate";
 import { useTranslate } from "../../language/useTranslate";
 import { buildMailPath } from "../../lib/routes";
+import { leaveResults } from "../../panels/search/open-result";
 import { SearchHighlight } from "../../panels/search/SearchHighlight";
 import { Icon } from "../../ui/Icon";
 import { MailTime } from "../MailTime";
@@ -24,7 +25,10 @@ export function FoundMail({ mail, query }: FoundMailProps) {
     <button
       type="button"
       className="search-result found-mail"
-      onClick={() => navigate(core, buildMailPath({ messageId }))}
+      onClick={() => {
+        leaveResults();
+        navigate(core, buildMailPath({ messageId }));
+      }}
     >
       <span className="search-result-first found-mail-subject">
         <Icon name={attachments ? "paperclip" : "mail"} size={16} />

@@ -62,7 +62,11 @@ journey(
     await expect.poll(() => page.getByLabel("봇 아이디").inputValue()).toBe("night-bot");
     await page.getByLabel("표시 이름").press("Enter");
     await page.getByRole("article", { name: "야간 봇" }).waitFor();
+    // Whoever is called away before the only copy of a token has come is asked. Playwright answers with no.
+    const releaseToken = server.switches.hold({ path: "/api/v1/bots/*/tokens", method: "POST" });
     await bot.getByRole("button", { name: "토큰 발급" }).press("Enter");
+    await openSection("인커밍 웹훅");
+    releaseToken();
     await bot.getByText("이 토큰은 지금 한 번만 보입니다.").waitFor();
     await bot.getByRole("button", { name: /에 발급한 토큰 · 폐기$/ }).waitFor();
     await bot.getByRole("button", { name: "확인했습니다" }).click();

@@ -8,6 +8,7 @@ import { beginWaiting } from "../../lib/waiting";
 import { useFollowedList } from "../../ui/useFollowedList";
 import type { List } from "../../ui/useListLoader";
 import { describeConsoleFailure, type FailureTexts } from "../frame/console-texts";
+import { useUnsavedForm } from "../frame/unsaved-forms";
 import { useConsoleAction } from "../frame/useConsoleAction";
 
 /** What the server shows once: a token, an address or a key, of one entry of the list. */
@@ -53,6 +54,9 @@ export function useIntegrations<
   });
   const entries = pages.rows?.flatMap(entriesOf);
   const [secrets, setSecrets] = useState<readonly Secret[]>([]);
+  /** Secrets on their way: whoever left now would never see them. */
+  const [awaited, setAwaited] = useState(0);
+  useUnsavedForm(awaited > 0);
   /** What the person has just made, and has waited for. */
   const [madeId, setMadeId] = useState<string>();
   const [tries] = useState(() => new Map<string, Making<Secret | LostSecret>>());
@@ -117,13 +121,14 @@ export function useIntegrations<
     },
     madeId,
     /** Makes what has a secret, and shows that. `isMade` tells from the newest list whether it was made all the same. */
-    reveal: (
+    async reveal(
       id: string,
       request: () => Promise<Secret>,
       isMade: (entry: Entry, isNew: boolean) => boolean,
       texts: FailureTexts,
-    ) =>
-      change(
+    ): Promise<boolean> {
+      setAwaited((count) => count + 1);
+      const isDone = await change(
         id,
         async () => {
           const making = tries.get(id) ?? new Making<Secret | LostSecret>();
@@ -142,7 +147,10 @@ export function useIntegrations<
           setSecrets((now) => [...now, secret]);
         },
         texts,
-      ),
+      );
+      setAwaited((count) => count - 1);
+      return isDone;
+    },
     /** Changes some fields of an entry, and leaves the others as somebody else may have saved them meanwhile. */
     save: (
       entry: Entry,

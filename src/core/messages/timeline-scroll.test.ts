@@ -98,3 +98,11 @@ test("the end of a page from the past is not the latest message", () => {
   grow(100);
   expect(fromLatest()).toBe(100);
 });
+
+test("a list is seen whole where nothing is left to scroll, and not while another screen hides it", () => {
+  const isWhole = (scrollHeight: number, clientHeight: number) => {
+    Object.assign(list, { scrollHeight, clientHeight });
+    return scroll.isWhole;
+  };
+  expect([isWhole(601, 600), isWhole(600, 600), isWhole(0, 0)]).toEqual([false, true, false]);
+});

@@ -48,10 +48,10 @@ export class TimelineScroll {
     );
   }
 
-  /** Whether all there is can be seen at once: nobody can scroll to its end. */
+  /** Whether all there is can be seen at once: nobody can scroll to its end. Behind another screen a list has no height. */
   get isWhole(): boolean {
     const box = this.#box;
-    return this.#reachesLatest && box !== undefined && box.scrollHeight <= box.clientHeight;
+    return this.#reachesLatest && box !== undefined && box.clientHeight >= (box.scrollHeight || 1);
   }
 
   /** Takes charge of a list; `topOf` gives the place of one of its elements on the screen. */

@@ -3,7 +3,7 @@ import { AssistantDocumentMode, PersonalSource } from "../../contracts/ai/assist
 import { ExternalConnectorKind } from "../../contracts/ai/connectors";
 import type { Core } from "../../core/core";
 import { parseJson } from "../../lib/parse-json";
-import { readStorageItem, writeStorageItem } from "../../lib/storage";
+import { readStorageItem, removeStorageItem, type StorageKind, writeStorageItem } from "../../lib/storage";
 import { type FailedQuestion, questions } from "./question-state";
 
 const LeftQuestion = z.object({
@@ -31,12 +31,33 @@ const LeftQuestions = z.catch(z.record(z.string(), z.array(LeftQuestion)), {});
 const storageKey = ({ accountKey, organizationId }: Core) =>
   `pellora-ai-left-questions:${accountKey}:${organizationId}`;
 
-const read = (core: Core) => LeftQuestions.parse(parseJson(readStorageItem("persistent", storageKey(core))));
+function read(core: Core, kind: StorageKind): Record<string, LeftQuestion[]> {
+  return LeftQuestions.parse(parseJson(readStorageItem(kind, storageKey(core))));
+}
 
-function store(core: Core, conversationId: string, left: readonly LeftQuestion[]): void {
-  const { [conversationId]: _, ...others } = read(core);
-  const all = left.length > 0 ? { ...others, [conversationId]: left } : others;
-  writeStorageItem("persistent", storageKey(core), JSON.stringify(all));
+function store(core: Core, kind: StorageKind, all: Record<string, readonly LeftQuestion[]>): void {
+  const left = Object.entries(all).filter(([, questions]) => questions.length > 0);
+  if (left.length === 0) removeStorageItem(kind, storageKey(core));
+  else writeStorageItem(kind, storageKey(core), JSON.stringify(Object.fromEntries(left)));
+}
+
+/** Puts them with those that another window, or this one before, may have left. */
+function leave(core: Core, unanswered: Record<string, readonly LeftQuestion[]>): void {
+  const all = { ...read(core, "persistent") };
+  for (const [conversationId, left] of Object.entries(unanswered)) {
+    const known = all[conversationId] ?? [];
+    const isNew = ({ question }: LeftQuestion) => known.every((one) => one.question.id !== question.id);
+    all[conversationId] = [...known, ...left.filter(isNew)];
+  }
+  store(core, "persistent", all);
+}
+
+function listUnanswered(core: Core): Record<string, readonly LeftQuestion[]> {
+  const { conversationId, failed, pending, waiting, askedAt } = questions.get(core);
+  if (conversationId === undefined) return {};
+  const asked = [...(pending ? [{ askedAt, ...pending }] : []), ...waiting];
+  const error = core.t("답변이 오기 전에 화면을 떠났습니다.");
+  return { [conversationId]: [...failed, ...asked.map((question) => ({ question, error }))] };
 }
 
 /**
@@ -44,33 +65,48 @@ function store(core: Core, conversationId: string, left: readonly LeftQuestion[]
  * mean something else.
  */
 export function keepUnanswered(core: Core): void {
-  const { conversationId, failed, pending, waiting, askedAt } = questions.get(core);
-  if (conversationId === undefined) return;
-  const asked = [...(pending ? [{ askedAt, ...pending }] : []), ...waiting];
-  const error = core.t("답변이 오기 전에 화면을 떠났습니다.");
-  const left = [...failed, ...asked.map((question) => ({ question, error }))];
-  // Another window may have left some, too.
-  if (left.length > 0) store(core, conversationId, [...(read(core)[conversationId] ?? []), ...left]);
+  leave(core, listUnanswered(core));
+}
+
+/** Takes over what this tab held when its last page ended without a word, as those in the background of a phone do. */
+function takeOverTab(core: Core): void {
+  leave(core, read(core, "tab"));
+  store(core, "tab", {});
 }
 
 /** What was asked about the conversation before it was left, to be asked again. */
 export function takeUnanswered(core: Core, conversationId: string): FailedQuestion[] {
-  const { [conversationId]: left = [] } = read(core);
-  if (left.length > 0) store(core, conversationId, []);
+  takeOverTab(core);
+  const { [conversationId]: left = [], ...others } = read(core, "persistent");
+  if (left.length > 0) store(core, "persistent", others);
   return left.map((one) => ({ ...one, failedAt: Date.now(), isLeft: false }));
 }
 
+const noted = ["conversationId", "pending", "askedAt", "waiting", "failed"] as const;
+
 /** Keeps them as the page goes, too, which the browser may bring back as it was. Returns the way to stop. */
 export function keepBeyondPage(core: Core): () => void {
-  const leave = () => keepUnanswered(core);
+  takeOverTab(core);
+  const note = () => store(core, "tab", listUnanswered(core));
+  const goAway = () => {
+    keepUnanswered(core);
+    store(core, "tab", {});
+  };
   const comeBack = ({ persisted }: PageTransitionEvent) => {
     const { conversationId } = questions.get(core);
-    if (persisted && conversationId !== undefined) takeUnanswered(core, conversationId);
+    if (!persisted || conversationId === undefined) return;
+    takeUnanswered(core, conversationId);
+    note();
   };
-  addEventListener("pagehide", leave);
+  note();
+  const stopNoting = questions.store(core).subscribe((now, before) => {
+    if (noted.some((field) => now[field] !== before[field])) note();
+  });
+  addEventListener("pagehide", goAway);
   addEventListener("pageshow", comeBack);
   return () => {
-    removeEventListener("pagehide", leave);
+    stopNoting();
+    removeEventListener("pagehide", goAway);
     removeEventListener("pageshow", comeBack);
   };
 }

@@ -338,6 +338,25 @@ test("a question that was left waits in its conversation until it turns out to h
   stream.end();
 });
 
+test("questions come back once after a phone has ended their page without a word", () => {
+  holdStream();
+  const stop = later.start(core);
+  const next = { ...question, id: "next", text: "담당자는?" };
+  askAssistant(core, question);
+  askAssistant(core, next);
+  const { localStorage: kept, sessionStorage: ofTab } = globalThis;
+  const comeBack = () => {
+    const page = createTestCore({});
+    vi.stubGlobal("localStorage", kept);
+    vi.stubGlobal("sessionStorage", ofTab);
+    openQuestions(page, "general");
+    return questions.get(page).failed.map((one) => one.question);
+  };
+  expect(comeBack()).toMatchObject([question, next]);
+  expect(comeBack()).toEqual([]);
+  stop();
+});
+
 test("another window that has sent its question leaves a half-written one to the next tab", () => {
   const key = "pellora-ai-question:user";
   const listen = vi.fn<typeof addEventListener>();

@@ -4,6 +4,7 @@ import { expect } from "vitest";
 import { actOn } from "../support/act-on";
 import { scrollByHand } from "../support/hands";
 import { journey, phone } from "../support/journey";
+import { listTold } from "../support/list-told";
 import { pressAsItMoves } from "../support/press-as-it-moves";
 
 const message = (page: Page, text: string) => page.getByRole("article").filter({ hasText: text });
@@ -265,6 +266,7 @@ journey("a question is asked, answered by two and closed, all by keyboard", asyn
   const lastAnswer = () => pollOf(seoyeon).getByRole("button", { name: "도시락" }).boundingBox();
   const before = await lastAnswer();
   await vote(minjun, "국숫집");
+  await expect.poll(() => listTold(minjun)).toContain("응답을 저장했습니다.");
   await pollOf(seoyeon).getByText("박민준").waitFor();
   expect(await lastAnswer()).toEqual(before);
   // Whoever thinks better of it while their vote is on its way chooses anew at once.

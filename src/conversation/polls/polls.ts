@@ -51,7 +51,7 @@ function showPoll(core: Core, poll: Poll): void {
 async function changePoll(
   core: Core,
   { id, conversationId }: Poll,
-  failure: KnownText,
+  { success, failure }: Record<"success" | "failure", KnownText>,
   request: () => Promise<Poll>,
 ): Promise<void> {
   pollState.patch(core, ({ busyIds }) => ({ busyIds: [...busyIds, id] }));
@@ -62,6 +62,7 @@ async function changePoll(
     // A list that has come before this answer may know of later votes.
     const isOvertaken = pollState.get(core).list !== before;
     showPoll(core, poll);
+    core.speak(core.t(success));
     if (isOvertaken && isOpenConversation(core.state.view, conversationId)) void loadPolls(core);
   } catch (error) {
     if (isOpenConversation(core.state.view, conversationId)) core.fail(failure);
@@ -133,7 +134,8 @@ const findChanged = async ({ id, conversationId }: Poll, isChanged: (poll: Poll)
 
 export function voteInPoll(core: Core, poll: Poll, { optionIds }: PollVoteRequest): Promise<void> {
   const { id, conversationId } = poll;
-  return changePoll(core, poll, "설문 응답을 저장하지 못했습니다.", () =>
+  const texts = { success: "응답을 저장했습니다.", failure: "설문 응답을 저장하지 못했습니다." } as const;
+  return changePoll(core, poll, texts, () =>
     doOnce(
       () => savePollVote(conversationId, id, optionIds),
       () => findChanged(poll, (now) => isSameChoice(listStoredVote(now), optionIds)),
@@ -143,7 +145,11 @@ export function voteInPoll(core: Core, poll: Poll, { optionIds }: PollVoteReques
 
 export function closeConversationPoll(core: Core, poll: Poll): Promise<void> {
   const { id, conversationId } = poll;
-  return changePoll(core, poll, "설문조사를 마감하지 못했습니다.", () =>
+  const texts = {
+    success: "설문조사를 마감했습니다.",
+    failure: "설문조사를 마감하지 못했습니다.",
+  } as const;
+  return changePoll(core, poll, texts, () =>
     doOnce(
       () => closePoll(conversationId, id),
       () => findChanged(poll, ({ closedAt }) => closedAt !== null),

@@ -46,6 +46,12 @@ describe("pasted markup", () => {
     expect(shouldConvertPastedHtml("<b>x</b>", plainText)).toBe(true);
   });
 
+  it("lets nothing that was struck out hold again", () => {
+    const list = "<ol><li>badges</li><li><del>lunch</del></li></ol>";
+    expect(shouldConvertPastedHtml(list, "1. badges\n2. lunch")).toBe(true);
+    expect(shouldConvertPastedHtml(list, "1. badges\n2. ~~lunch~~")).toBe(false);
+  });
+
   it.each(["[", "](", "[a](", "** ", "**a ", "`\n", " style=", ' style="', "a|", "-", " ", "1", "|---"])(
     "takes no long time over a megabyte of %j",
     (piece) => {

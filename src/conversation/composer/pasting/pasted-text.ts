@@ -71,10 +71,16 @@ function readsAsMarkdown(text: string): boolean {
   return lines.some(holdsEmphasis) || holdsTable(lines);
 }
 
-/** Whether a paste should become Markdown: it is formatted, and its plain text isn't Markdown already. */
+const struckPattern = /<(?:del|s|strike)(?![\w:-])|line-through/i;
+
+/**
+ * Whether a paste should become Markdown: it is formatted, and its plain text isn't Markdown already. Numbers before its lines
+ * make no Markdown of one in which words that were struck out stand as if they held.
+ */
 export function shouldConvertPastedHtml(html: string, plainText: string): boolean {
   const isFormatted = formattingTagPattern.test(html) || formattingStylePattern.test(html);
-  return isFormatted && !readsAsMarkdown(plainText);
+  const holdsWhatWasStruck = struckPattern.test(html) && !plainText.includes("~~");
+  return isFormatted && (holdsWhatWasStruck || !readsAsMarkdown(plainText));
 }
 
 /** Whether it comes from an editor of source code, whose colours mean nothing and whose spaces all count. */

@@ -282,7 +282,7 @@ test("lets nobody post in an archived channel what they had begun before", async
       clientInvocationId: randomUUID(),
     }),
   ];
-  for (const one of begun) await expect(one).rejects.toMatchObject({ code: "CHANNEL_ARCHIVED" });
+  await Promise.all(begun.map((one) => expect(one).rejects.toMatchObject({ code: "CHANNEL_ARCHIVED" })));
 });
 
 test("lets those write in the first space who are named its publishers", async () => {

@@ -208,6 +208,7 @@ journey(
     const target = `/channels/general?message=${reply?.id}&sequence=${reply?.sequence}&root=${reply?.rootMessageId}`;
     const thread = page.locator("#thread-message-input");
     await composer(page).focus();
+    const replies = server.switches.hold({ path: "/api/v1/conversations/general/threads/*" });
     // The page hears of these presses soon after its first conversation can be read.
     await expect
       .poll(async () => {
@@ -215,7 +216,11 @@ journey(
         return thread.count();
       })
       .toBe(1);
-    await page.keyboard.type("제가 볼게요", atOnce);
+    await page.keyboard.type("제가", atOnce);
+    replies();
+    await page.locator("[id^=thread-message-].search-target").waitFor();
+    await rest(200);
+    await page.keyboard.type(" 볼게요", atOnce);
     expect(await thread.inputValue()).toBe("제가 볼게요");
     await composer(page).focus();
     await pressNotification(page, target, "haeon");

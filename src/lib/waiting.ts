@@ -18,6 +18,15 @@ function isForText(press: KeyboardEvent): boolean {
 
 const findDialog = (element: Element | null | undefined) => element?.closest('[role="dialog"], dialog');
 
+function countIn(target: EventTarget | null): void {
+  actions += 1;
+  const dialog = target instanceof Element && findDialog(target);
+  if (dialog) keysIn.set(dialog, (keysIn.get(dialog) ?? 0) + 1);
+}
+
+const isTypedAhead = (target: EventTarget | null) =>
+  target instanceof Element && target.matches(".typing-ahead");
+
 if (typeof document !== "undefined") {
   const options = { capture: true };
   addEventListener(
@@ -40,11 +49,17 @@ if (typeof document !== "undefined") {
       // An input method that is at a syllable may report Ctrl itself as a key of its own.
       const isPlain = isComposing || (!ctrlKey && !metaKey) || isForText(press);
       const isText = isPlain && key !== "Escape" && !(key === "Tab" && shiftKey);
-      if (isText && target instanceof Element && target.matches(".typing-ahead")) return;
-      actions += 1;
+      if (isText && isTypedAhead(target)) return;
+      countIn(target);
       isPointing = false;
-      const dialog = target instanceof Element && findDialog(target);
-      if (dialog) keysIn.set(dialog, (keysIn.get(dialog) ?? 0) + 1);
+    },
+    options,
+  );
+  // Whoever dictates, or picks their letters from a list, presses no key.
+  addEventListener(
+    "beforeinput",
+    ({ isTrusted, data, target }) => {
+      if (isTrusted && data !== null && !isTypedAhead(target)) countIn(target);
     },
     options,
   );

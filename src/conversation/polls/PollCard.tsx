@@ -20,10 +20,12 @@ import {
   chooseOption,
   chooseShown,
   formatClosingTime,
+  isFulfilled,
   isPollClosed,
   isSameChoice,
   listStoredVote,
   orderChoice,
+  type PollWish,
   type UnsentChoice,
 } from "./poll-vote";
 import { closeConversationPoll, voteInPoll } from "./polls";
@@ -36,10 +38,14 @@ export function PollCard({ poll }: { poll: Poll }) {
   const { timeZone } = usePreferences();
   const isBusy = useFeatureState(pollState, ({ busyIds }) => busyIds.includes(poll.id));
   const [unsent, setUnsent] = useState<UnsentChoice>();
+  const [lastWish, setLastWish] = useState<PollWish>();
   const nameOnceLeft = useNamingOnceLeft(poll.question);
   const { run, error, setError } = useAction(
-    (request: () => Promise<void>, _otherwise: string) => request(),
-    (failure, _request, otherwise) => nameOnceLeft(describeRefusal(failure, otherwise)),
+    (wish: PollWish, _otherwise: string, request: () => Promise<void>) => {
+      setLastWish(wish);
+      return request();
+    },
+    (failure, _wish, otherwise) => nameOnceLeft(describeRefusal(failure, otherwise)),
   );
 
   const stored = listStoredVote(poll);
@@ -62,7 +68,7 @@ export function PollCard({ poll }: { poll: Poll }) {
             small
             disabled={isBusy}
             onClick={() =>
-              void run(() => closeConversationPoll(core, poll), t("설문을 마감하지 못했습니다."))
+              void run("closed", t("설문을 마감하지 못했습니다."), () => closeConversationPoll(core, poll))
             }
           >
             {t("마감")}
@@ -94,18 +100,18 @@ export function PollCard({ poll }: { poll: Poll }) {
             busyLabel={t("저장 중…")}
             disabled={selected.length === 0 || isSameChoice(selected, stored)}
             onClick={() =>
-              void run(async () => {
+              void run(selected, t("응답을 저장하지 못했습니다."), async () => {
                 await voteInPoll(core, poll, { optionIds: orderChoice(selected, stored) });
                 // Whoever has thought better of it meanwhile changes this vote.
                 setUnsent((now) => (now === unsent ? undefined : now && { ...now, stored: selected }));
-              }, t("응답을 저장하지 못했습니다."))
+              })
             }
           >
             {stored.length > 0 ? t("응답 변경") : t("응답하기")}
           </ActionButton>
         )}
       </footer>
-      {error && <Callout kind="danger">{error}</Callout>}
+      {error && !(lastWish && isFulfilled(poll, lastWish)) && <Callout kind="danger">{error}</Callout>}
     </fieldset>
   );
 }

@@ -22,6 +22,13 @@ export function isSameChoice(one: readonly string[], other: readonly string[]): 
   return one.length === other.length && one.every((id) => other.includes(id));
 }
 
+/** What somebody wants a poll to become: closed, or with this vote of theirs. */
+export type PollWish = "closed" | readonly string[];
+
+export function isFulfilled(poll: Pick<Poll, "options" | "closedAt">, wish: PollWish): boolean {
+  return wish === "closed" ? poll.closedAt !== null : isSameChoice(listStoredVote(poll), wish);
+}
+
 /** A choice that has not been sent yet, and the vote that it is to change. */
 export interface UnsentChoice {
   selected: readonly string[];

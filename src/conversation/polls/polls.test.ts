@@ -110,6 +110,21 @@ test.each([true, false])("a vote without an answer counts if the server has it: 
   expect(core.state.feedback.error).toBe(selectedByMe ? undefined : "설문 응답을 저장하지 못했습니다.");
 });
 
+test("a vote is called unsaved until the line is back and shows that the server has it", async () => {
+  const options = [{ id: "a", label: "김밥", position: 0, voteCount: 1, selectedByMe: true }];
+  server.savePollVote.mockRejectedValue(new TypeError("Failed to fetch"));
+  server.listPolls.mockRejectedValueOnce(new TypeError("Failed to fetch"));
+  await expect(voteInPoll(core, aPoll("p"), { optionIds: ["a"] })).rejects.toThrow();
+  const errors = [core.state.feedback.error];
+  for (const list of [[aPoll("p")], [aPoll("p", { options })]]) {
+    server.listPolls.mockResolvedValue(list);
+    await loadPolls(core);
+    errors.push(core.state.feedback.error);
+  }
+  const failure = "설문 응답을 저장하지 못했습니다.";
+  expect(errors).toEqual([failure, failure, undefined]);
+});
+
 test("a vote stays where an older list of the polls comes after its answer", async () => {
   const voted = aPoll("p", { totalVoters: 1 });
   let answer = (_: Poll[]) => {};

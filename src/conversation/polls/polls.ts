@@ -10,7 +10,7 @@ import { getOpenConversation, isOpenConversation } from "../../core/navigation/v
 import type { KnownText } from "../../language/texts";
 import { findNextPollReload, putPoll } from "./poll-list";
 import { pollState } from "./poll-state";
-import { isSameChoice, listStoredVote } from "./poll-vote";
+import { isFulfilled, isSameChoice, type PollWish } from "./poll-vote";
 
 /** Loads the polls of the open conversation; after a failure the known ones stay, and without any it tries again. */
 export async function loadPolls(core: Core, failures = 0): Promise<void> {
@@ -44,6 +44,23 @@ function showPoll(core: Core, poll: Poll): void {
   pollState.patch(core, ({ list }) => ({ list: putPoll(list, poll) }));
 }
 
+/** Shows a failure until it turns out that the server has done it all the same, which nobody could find out without a line. */
+function failUntil(core: Core, pollId: string, wish: PollWish, failure: KnownText): void {
+  core.fail(failure);
+  const { error } = core.state.feedback;
+  const stop = pollState.watch(
+    core,
+    ({ list }) => list,
+    (list) => {
+      const isShown = core.state.feedback.error === error;
+      const isDone = list.some((poll) => poll.id === pollId && isFulfilled(poll, wish));
+      if (isShown && !isDone) return;
+      stop();
+      if (isShown) core.clearError();
+    },
+  );
+}
+
 /**
  * Runs a request while its poll shows as busy. A failure shows above the composer and where the poll stands; whoever has left
  * the conversation by then hears of it once, as the poll tells it late.
@@ -51,6 +68,7 @@ function showPoll(core: Core, poll: Poll): void {
 async function changePoll(
   core: Core,
   { id, conversationId }: Poll,
+  wish: PollWish,
   { success, failure }: Record<"success" | "failure", KnownText>,
   request: () => Promise<Poll>,
 ): Promise<void> {
@@ -58,14 +76,17 @@ async function changePoll(
   core.clearError();
   const before = pollState.get(core).list;
   try {
-    const poll = await request();
+    // The server knows what has become of a poll whose answer was lost.
+    const find = async () =>
+      (await listPolls(conversationId)).find((poll) => poll.id === id && isFulfilled(poll, wish));
+    const poll = await doOnce(request, find);
     // A list that has come before this answer may know of later votes.
     const isOvertaken = pollState.get(core).list !== before;
     showPoll(core, poll);
     core.speak(core.t(success));
     if (isOvertaken && isOpenConversation(core.state.view, conversationId)) void loadPolls(core);
   } catch (error) {
-    if (isOpenConversation(core.state.view, conversationId)) core.fail(failure);
+    if (isOpenConversation(core.state.view, conversationId)) failUntil(core, id, wish, failure);
     throw error;
   } finally {
     pollState.patch(core, ({ busyIds }) => ({ busyIds: busyIds.filter((one) => one !== id) }));
@@ -128,33 +149,19 @@ export async function submitPoll(
   followLatest(core, conversationId);
 }
 
-/** Asks the server what has become of a poll whose answer was lost. */
-const findChanged = async ({ id, conversationId }: Poll, isChanged: (poll: Poll) => boolean) =>
-  (await listPolls(conversationId)).find((poll) => poll.id === id && isChanged(poll));
-
 export function voteInPoll(core: Core, poll: Poll, { optionIds }: PollVoteRequest): Promise<void> {
-  const { id, conversationId } = poll;
   const texts = { success: "응답을 저장했습니다.", failure: "설문 응답을 저장하지 못했습니다." } as const;
-  return changePoll(core, poll, texts, () =>
-    doOnce(
-      () => savePollVote(conversationId, id, optionIds),
-      () => findChanged(poll, (now) => isSameChoice(listStoredVote(now), optionIds)),
-    ),
+  return changePoll(core, poll, optionIds, texts, () =>
+    savePollVote(poll.conversationId, poll.id, optionIds),
   );
 }
 
 export function closeConversationPoll(core: Core, poll: Poll): Promise<void> {
-  const { id, conversationId } = poll;
   const texts = {
     success: "설문조사를 마감했습니다.",
     failure: "설문조사를 마감하지 못했습니다.",
   } as const;
-  return changePoll(core, poll, texts, () =>
-    doOnce(
-      () => closePoll(conversationId, id),
-      () => findChanged(poll, ({ closedAt }) => closedAt !== null),
-    ),
-  );
+  return changePoll(core, poll, "closed", texts, () => closePoll(poll.conversationId, poll.id));
 }
 
 /** Loads the polls again whenever one of them has closed: only the server knows what its result shows. */

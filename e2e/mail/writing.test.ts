@@ -343,6 +343,27 @@ journey("a mail whose account is unlinked meanwhile goes out from another", asyn
   await composer(page).getByText("여기에 쓴 내용은 새 초안으로 따로 저장했습니다.").waitFor();
   await composer(page).getByRole("button", { name: "메일 보내기" }).click();
   await page.getByText("메일을 보냈습니다.").waitFor();
+
+  // Whoever goes to another team as soon as they have pressed the button has sent it all the same, or hears of it there.
+  const teams = page.getByRole("navigation", { name: "팀 전환" }).getByRole("button");
+  const sendAndLeave = async (subject: string, team: number) => {
+    await page.getByRole("button", { name: "메일 쓰기" }).click();
+    await to(page).fill("partner@studio.example,");
+    const save = server.switches.hold({ path: "/api/v1/mail/drafts", method: "PUT" });
+    await composer(page).getByLabel("메일 제목").fill(subject);
+    await composer(page).getByRole("button", { name: "메일 보내기" }).click();
+    await teams.nth(team).click();
+    save();
+    await page.waitForURL(/channels/);
+  };
+  await sendAndLeave("떠나기 전에", 1);
+  const { accounts } = mailboxOf(server.company.personNamed("김서연"));
+  const isSent = () => accounts.some(({ mails }) => mails.some(({ subject }) => subject === "떠나기 전에"));
+  await expect.poll(isSent).toBe(true);
+  await page.getByRole("button", { name: /^메일함/ }).click();
+  server.switches.disturb({ path: "/api/v1/mail/send", status: 503 });
+  await sendAndLeave("돌아가기 전에", 0);
+  await page.getByRole("alert").getByText("‘돌아가기 전에’ 메일을 보내지 못했습니다.").waitFor();
 });
 
 journey("a mail stays with its writer when their only account is unlinked", async ({ open }) => {

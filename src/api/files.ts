@@ -18,7 +18,7 @@ export function postFile<T>(
   record: z.ZodMiniType<T>,
   path: string,
   file: File,
-  extras?: Pick<RequestExtras, "signal">,
+  extras?: Pick<RequestExtras, "audience" | "signal">,
 ): Promise<T> {
   return postBytes(record, path, file, {
     ...extras,

@@ -57,6 +57,14 @@ interface Follower {
 /** The open team, in whichever the mail was written. */
 let follower: Follower | undefined;
 
+/** What went wrong on the way from one team to another, by the person whom it is for. */
+let untold: { accountKey: string; tell: (to: Follower) => void }[] = [];
+
+function tellNowOrLater(accountKey: string, tell: (to: Follower) => void): void {
+  if (follower) tell(follower);
+  else untold.push({ accountKey, tell });
+}
+
 function forgetSentMail(accountKey: string, { draft, sentAt }: SentMail): void {
   const isOther = (one: SentMail) => one.draft.id !== draft.id || one.sentAt !== sentAt;
   writeSentMails(accountKey, readSentMails(accountKey).filter(isOther));
@@ -87,13 +95,13 @@ export function noteSending(
 }
 
 /** Tells the person, wherever they are, that a mail was not sent, and leads them to it. */
-export function tellUnsentMail(draft: MailDraft, reason: string): void {
-  follower?.tellUnsent(draft, reason);
+export function tellUnsentMail(accountKey: string, draft: MailDraft, reason: string): void {
+  tellNowOrLater(accountKey, (to) => to.tellUnsent(draft, reason));
 }
 
 /** Tells the person, wherever they are, that a draft lacks files that they have attached, and leads them to it. */
-export function tellMissedFiles(draft: MailDraft): void {
-  follower?.tellMissedFiles(draft);
+export function tellMissedFiles(accountKey: string, draft: MailDraft): void {
+  tellNowOrLater(accountKey, (to) => to.tellMissedFiles(draft));
 }
 
 /** Takes back what was told of a mail: whoever is done with that has seen to it. */
@@ -198,6 +206,8 @@ export function followSentMails(core: Core): () => void {
     },
   };
   follower = own;
+  for (const one of untold) if (one.accountKey === accountKey) one.tell(own);
+  untold = [];
   own.look();
   return () => {
     polling?.stop();

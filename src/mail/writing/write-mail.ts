@@ -221,7 +221,7 @@ export async function sendMail(core: Core, writing: MailWriting): Promise<void> 
   const isShown = () => mailbox.get(core).writing === writing && !mailbox.get(core).isWritingFolded;
   if (isShown()) await pause(noticeMs);
   if (!isShown() && writing.state.end === undefined) {
-    tellUnsentMail(draft, mailErrorText(failure, core.language));
+    tellUnsentMail(core.accountKey, draft, mailErrorText(failure, core.language));
   }
   // A page that goes makes its requests fail, too, and takes the word of it along.
   setTimeout(endSending, noticeMs, undefined, draft);
@@ -272,7 +272,7 @@ function followFiles(writing: MailWriting): void {
     const isClosed = writing.state.end === "closed";
     if (isClosed && writing.files.areOnTheirWay) return;
     stop();
-    if (isClosed && writing.files.noteMissed()) tellMissedFiles(writing.state.draft);
+    if (isClosed && writing.files.noteMissed()) tellMissedFiles(writing.accountKey, writing.state.draft);
   };
   const stop = writing.store.subscribe(look);
   look();

@@ -86,6 +86,7 @@ journey("a mail with files reaches a colleague, who answers and passes it on", a
   await body(page).fill("확인 부탁드립니다.");
   const file = { name: "견적.pdf", mimeType: "application/pdf", buffer: Buffer.from("%PDF") };
   await composer(page).getByLabel("메일 첨부파일 선택").setInputFiles(file);
+  await expect.poll(() => listTold(page)).toContain("선택한 파일: 견적.pdf");
   await composer(page).getByRole("button", { name: "견적.pdf 첨부 해제" }).waitFor();
   await composer(page).getByRole("button", { name: "메일 보내기" }).click();
   await page.getByText("전송 대기함에 등록했습니다.").waitFor();

@@ -1,5 +1,7 @@
 import { useState } from "react";
 import { useStore } from "zustand";
+import { toShownName } from "../../contracts/fields";
+import { useCore } from "../../core/context";
 import type { KnownText } from "../../language/texts";
 import { useTranslate } from "../../language/useTranslate";
 import { ActionButton } from "../../ui/ActionButton";
@@ -28,11 +30,16 @@ export function MailComposerFooter({
   onWriteOn,
 }: MailComposerFooterProps) {
   const t = useTranslate();
+  const core = useCore();
   const busy = useStore(writing.store, (state) => state.busy);
   const status = useStore(writing.store, (state) => state.status);
   const notice = obstacle ?? status;
   const isForward = useStore(writing.store, ({ draft }) => draft.mode === "forward");
   const [isDeleting, setDeleting] = useState(false);
+  const attach = (files: readonly File[]) => {
+    writing.files.attach(files);
+    core.speak(`${t("선택한 파일")}: ${files.map(({ name }) => toShownName(name)).join(", ")}`);
+  };
   if (isDeleting) {
     return (
       <Callout
@@ -61,7 +68,7 @@ export function MailComposerFooter({
   }
   return (
     <footer className="mail-composer-footer">
-      <FileChooser label={t("메일 첨부파일 선택")} multiple onChoose={(files) => writing.files.attach(files)}>
+      <FileChooser label={t("메일 첨부파일 선택")} multiple onChoose={attach}>
         {(open) => (
           <IconButton
             icon="paperclip"

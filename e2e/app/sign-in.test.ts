@@ -72,7 +72,7 @@ journey("single sign-on leads back to where one came for", async ({ server, visi
   entranceOf(server.company).authMode = "oidc";
   const page = await visit("/channels/design?loginError=access_denied", inThisBrowser(server));
   await page.getByRole("alert").filter({ hasText: "Pellora 접근 권한(pellora 역할)이 없습니다." }).waitFor();
-  await page.getByRole("button", { name: "SSO로 로그인" }).click();
+  await page.getByRole("button", { name: "SSO로 로그인" }).and(page.locator(":focus")).press("Enter");
   await seeMessages(page);
   expect(page.url()).toBe(`${server.url}/channels/design`);
   await page.goBack();

@@ -39,7 +39,8 @@ export function SsoSignInScreen({ branding, isOverTeam, onUseLocal }: SsoSignInS
       line={t("회사 SSO 계정으로 안전하게 로그인하세요.")}
     >
       {error && <Callout kind="danger">{t(error)}</Callout>}
-      <Button kind="primary" onClick={isOverTeam ? signOnBeside : startSignOn}>
+      {/* Over a team somebody may be typing. */}
+      <Button kind="primary" autoFocus={!isOverTeam} onClick={isOverTeam ? signOnBeside : startSignOn}>
         {t("SSO로 로그인")}
       </Button>
       {onUseLocal && (

@@ -131,6 +131,20 @@ it.each([
   expect(opened.state.editError).toBe(error);
 });
 
+it("ends an edit that was called unsaved once the line is back and shows that the server has it", async () => {
+  const { core, composer: opened, box, edit, type } = createTestComposer();
+  type("half a message");
+  edit(aMessage());
+  type("changed");
+  vi.mocked(api.updateChannelMessage).mockRejectedValueOnce(new TypeError("Failed to fetch"));
+  vi.mocked(api.getThread).mockRejectedValueOnce(new TypeError("Failed to fetch"));
+  await submitComposer(opened);
+  core.patch("timeline", { messages: [aMessage({ reactions: [] })] });
+  expect([box.text, opened.state.editError]).toEqual(["changed", expect.any(String)]);
+  core.patch("timeline", { messages: [aMessage({ text: "changed" })] });
+  expect([box.text, opened.state.editError]).toEqual(["half a message", undefined]);
+});
+
 it("leaves the field to what is written behind an edit before the screen is drawn anew", () => {
   const opened = new Composer(createTestCore(), { id: "general", kind: "channel" });
   opened.type("half a", 6);

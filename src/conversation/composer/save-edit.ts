@@ -6,12 +6,13 @@ import type { Core } from "../../core/core";
 import { FeatureState } from "../../core/feature-state";
 import { findMessage } from "../../core/messages/timeline";
 import { answerTimeoutMs } from "../../core/sending/send-message";
+import { watch } from "../../core/watch";
 import { Line } from "../../lib/line";
-import { saveMessageEdit, startEditing } from "../message-actions/edit-message";
+import { saveMessageEdit, startEditing, stopEditing } from "../message-actions/edit-message";
 import type { Composer } from "./composer";
 import type { ComposerState } from "./composer-state";
 import { type Content, createContent } from "./content";
-import { findUnfinished, followEditedMessage, noteUnfinished, tellUnsaved } from "./editing";
+import { findUnfinished, followEditedMessage, isUnchanged, noteUnfinished, tellUnsaved } from "./editing";
 import { letWriteOn } from "./let-write-on";
 import { type Check, isConsent, noConsent } from "./mention-check/mention-check";
 import { putBack } from "./put-back";
@@ -60,6 +61,7 @@ async function sendNextEdit(
     followEditedMessage(composer, newest);
     startEditing(core, newest);
     composer.patch(failure);
+    endOnceSaved(composer, message.id);
   };
   const isGone =
     renew([newest]).length === 0 || findMessage(core.state, message.id)?.systemEvent === "deleted";
@@ -71,6 +73,24 @@ async function sendNextEdit(
     const reason = failure.editError ?? failure.mentionError;
     tellUnsaved(core, message, reason ?? t("저장하기 전에 멘션을 확인해야 합니다."));
   }
+}
+
+/** Ends an edit that has failed as soon as its message reads like it: the server had it, and only the line was lost. */
+function endOnceSaved(composer: Composer, messageId: string): void {
+  const { core } = composer;
+  const stop = watch(
+    core,
+    (state) => findMessage(state, messageId),
+    (message) => {
+      const { editing, editError, content } = composer.state;
+      const isFailed = editing?.id === messageId && editError !== undefined;
+      if (isFailed && !(message && isUnchanged(message, content))) return;
+      stop();
+      if (!isFailed) return;
+      composer.settledEdit = content;
+      stopEditing(core, messageId);
+    },
+  );
 }
 
 /** Says what the words of an edit have become: sent once more, they would be a message of their own. */

@@ -157,6 +157,18 @@ journey("a trembling finger that touches twice takes nothing back", async ({ ope
   await page.getByRole("button", { name: "박민준 선택 해제" }).waitFor();
 });
 
+journey("a double click opens what one click opens", async ({ open }) => {
+  const page = await open("김서연", "/channels/general");
+  const bell = page.getByRole("button", { name: /^알림 \d/ });
+  // The first time its panel has yet to come.
+  for (const _ of ["first", "later"]) {
+    await bell.dblclick();
+    await page.waitForURL("**/notifications");
+    await page.locator(".side-panel").getByRole("button", { name: /닫기$/ }).click();
+    await page.waitForURL("**/channels/general");
+  }
+});
+
 journey(
   "new messages and what an action has achieved are told once, and no conversation",
   async ({ open }) => {

@@ -70,7 +70,7 @@ function followSubjects(isBrought: (at: number) => boolean) {
 /**
  * People press what they see. Where something else has come under the pointer in the very moment before, such as a dialog,
  * the next row of a list or another entry beside it, the press was not meant for it and is left alone; the second press of
- * a double click likewise belongs to what the first one hit, and a second touch switches nothing back. An element whose
+ * a double click likewise belongs to what the first one hit, and neither it nor a second touch switches anything back. An element whose
  * controls stay while what they act on changes names that in `data-subject`; a press right after such a change was meant
  * for what stood there before. A button that has moved on with its message is pressed all the same: what is typed next is
  * for what it opens. Returns the way to stop.
@@ -85,6 +85,8 @@ export function guardStrayPresses(): () => void {
   /** What was there before. */
   let left: Spot | undefined;
   let isStray = false;
+  /** A press that may not take the focus, as something is on its way there, shows in its click alone. */
+  let isUnjudged = false;
   let meant: HTMLElement | undefined;
   let movedAt = Number.NEGATIVE_INFINITY;
   /** Where, if it was a press that moved things. */
@@ -118,10 +120,10 @@ export function guardStrayPresses(): () => void {
   function isMeantForOther(press: Spot, isAgain: boolean): boolean {
     if (subjects.haveJustChanged(press) || hasJustCome(press)) return true;
     if (pressed === undefined) return false;
-    if (!isTouch) return isAgain && !isSame(pressed, press);
-    // A trembling finger touches twice.
-    const isRepeated = !isSame(pressed, press) || press.control?.matches(switches) === true;
-    return isRepeated && isJustBefore(pressed, press, restPx.touch);
+    // A trembling finger touches twice, and many people press twice whatever they press.
+    const isSoon = isJustBefore(pressed, press, isTouch ? restPx.touch : restPx.mouse);
+    const isTakingBack = isSoon && press.control?.matches(switches) === true;
+    return (isTouch ? isSoon : isAgain) && (isTakingBack || !isSame(pressed, press));
   }
 
   function findMovedOn(press: Spot): HTMLElement | undefined {
@@ -133,7 +135,8 @@ export function guardStrayPresses(): () => void {
   }
 
   const guard = (event: MouseEvent) => {
-    if (event.type === "mousedown") {
+    if (event.type === "mousedown" || (event.type === "click" && isUnjudged)) {
+      isUnjudged = false;
       const press = findSpot(event);
       const isAgain = event.detail > 1;
       isStray = isMeantForOther(press, isAgain);
@@ -158,6 +161,10 @@ export function guardStrayPresses(): () => void {
   for (const type of ["wheel", "input", "click"] as const)
     addEventListener(type, noteMove, { ...options, passive: true });
   for (const type of ["pointerover", "pointermove"] as const) addEventListener(type, followPointer, options);
+  const notePress = () => {
+    isUnjudged = true;
+  };
+  addEventListener("pointerdown", notePress, options);
   for (const type of ["mousedown", "mouseup", "click", "dblclick"] as const)
     addEventListener(type, guard, options);
   // A press in the page may lead back, too, and be made once more where nothing has happened yet.

@@ -2,10 +2,10 @@ import { HttpError } from "../api/request";
 import { isUnanswered, noteDoubt } from "../api/unanswered";
 import { isSame } from "./is-same";
 
-const isRecord = (value: unknown): value is Record<string, unknown> =>
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === "object" && value !== null && !Array.isArray(value);
 
-const isPlainList = (value: unknown): value is readonly unknown[] =>
+export const isPlainList = (value: unknown): value is readonly unknown[] =>
   Array.isArray(value) && value.every((entry) => typeof entry !== "object");
 
 /** What was added to a list and taken from it, done to its newest state as well. */
@@ -22,7 +22,7 @@ interface Entry {
   readonly id: string;
 }
 
-const isEntryList = (value: unknown): value is readonly Entry[] =>
+export const isEntryList = (value: unknown): value is readonly Entry[] =>
   Array.isArray(value) && value.every((entry) => isRecord(entry) && typeof entry.id === "string");
 
 /** The same for a list of records, which are known by their ids. One that was changed here outlives its deletion elsewhere. */
@@ -90,6 +90,7 @@ export async function saveOnNewest<Fields extends object, Saved>({
   read,
   check,
   save,
+  onSaved,
 }: {
   before: Fields;
   mine: Fields;
@@ -97,6 +98,8 @@ export async function saveOnNewest<Fields extends object, Saved>({
   /** May refuse, by throwing, to save on top of what others have saved. */
   check?: (newest: Fields) => void;
   save: (record: Fields) => Promise<Saved>;
+  /** Hears what was saved, and on top of what. */
+  onSaved?: (newest: Fields, sent: Fields) => void;
 }): Promise<Saved> {
   let isSent = false;
   const saveNow = async (mayBeSaved = false) => {
@@ -106,7 +109,10 @@ export async function saveOnNewest<Fields extends object, Saved>({
     isSent = true;
     // What stands in the changed fields after a lost answer is this very change, as the server spells it, and nobody else's.
     const known = mayBeSaved ? mine : before;
-    return save({ ...rebaseRecord(before, mine, newest), ...pickRevision(known, mine, newest) });
+    const record = { ...rebaseRecord(before, mine, newest), ...pickRevision(known, mine, newest) };
+    const saved = await save(record);
+    onSaved?.(newest, record);
+    return saved;
   };
   try {
     return await saveNow();

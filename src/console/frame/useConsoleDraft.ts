@@ -2,8 +2,9 @@ import { useState } from "react";
 import { isInDoubt } from "../../api/unanswered";
 import { useTranslate } from "../../language/useTranslate";
 import { isSame } from "../../lib/is-same";
-import { isOverruling, rebaseRecord, saveOnNewest } from "../../lib/rebase-record";
+import { isOverruling, rebaseRecord } from "../../lib/rebase-record";
 import { inDoubt, Objection } from "./console-texts";
+import { saveShared } from "./save-shared";
 import { useUnsavedForm } from "./unsaved-forms";
 import { usePageAction } from "./usePageAction";
 import { useSubmitting } from "./useSubmitting";
@@ -71,7 +72,7 @@ export function useConsoleDraft<Stored extends object | undefined>({
         if (mistake !== undefined) throw new Objection(mistake);
         return save(record);
       };
-      await saveOnNewest({ before, mine: sent, read, check, save: send });
+      await saveShared({ before, mine: sent, read, check, save: send });
       return { before, sent, success };
     },
     (failure) => {

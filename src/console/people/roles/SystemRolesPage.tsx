@@ -5,7 +5,6 @@ import type { PermissionKey, SystemRole, SystemRoleList } from "../../../contrac
 import { countOf } from "../../../language/count-of";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { keysOf } from "../../../lib/keys-of";
-import { saveOnNewest } from "../../../lib/rebase-record";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Button } from "../../../ui/Button";
 import { useAnswer } from "../../../ui/useAnswer";
@@ -14,6 +13,7 @@ import { ConsoleLoading } from "../../frame/ConsoleLoading";
 import { ConsoleSplit } from "../../frame/ConsoleSplit";
 import { formatConsoleDateTime } from "../../frame/console-texts";
 import { SystemConsolePageFrame } from "../../frame/SystemConsolePageFrame";
+import { saveShared } from "../../frame/save-shared";
 import { useUnsavedForm } from "../../frame/unsaved-forms";
 import { useConsoleAction } from "../../frame/useConsoleAction";
 import { systemRoleTable } from "./permission-catalog";
@@ -70,7 +70,7 @@ export function SystemRolesPage() {
   const save = () =>
     action.run(
       async () => {
-        const saved = await saveOnNewest({
+        const saved = await saveShared({
           before: { keys: draft?.before ?? granted },
           mine: { keys: granted },
           read: async () => ({ keys: findGranted(await listAdminSystemRoles(), role) }),

@@ -49,7 +49,9 @@ if (typeof document !== "undefined") {
       // An input method that is at a syllable may report Ctrl itself as a key of its own.
       const isPlain = isComposing || (!ctrlKey && !metaKey) || isForText(press);
       const isText = isPlain && key !== "Escape" && !(key === "Tab" && shiftKey);
-      if (isText && isTypedAhead(target)) return;
+      // Letters that go to no field make nobody busy.
+      const isAtNothing = target === document.body && key.length === 1;
+      if (isText && (isAtNothing || isTypedAhead(target))) return;
       countIn(target);
       isPointing = false;
     },

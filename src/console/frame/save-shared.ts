@@ -45,15 +45,15 @@ async function keepSaved<Fields extends object, Saved>(
 }
 
 /**
- * Saves what was changed here in a record that other administrators change, too. Where the server counts no revisions, who
- * saves in the same moment undoes this change without knowing: it is then made once more, on top of theirs.
+ * Saves what was changed here in a record that every save replaces as a whole. Who saves another change in the same moment
+ * undoes this one without knowing: it is then made once more, on top of theirs. Not for secrets, which cannot be read again.
  */
 export function saveShared<Fields extends object, Saved>(saving: Saving<Fields, Saved>): Promise<Saved> {
   return saveOnNewest({
     ...saving,
     onSaved(before, mine) {
       // Nobody waits for it any more: what fails here stays as the other has left it.
-      if (!("revision" in before)) keepSaved(before, mine, saving).catch(() => undefined);
+      keepSaved(before, mine, saving).catch(() => undefined);
     },
   });
 }

@@ -2,7 +2,7 @@ import { useState } from "react";
 import { isInDoubt } from "../../api/unanswered";
 import { useTranslate } from "../../language/useTranslate";
 import { isSame } from "../../lib/is-same";
-import { isOverruling, rebaseRecord } from "../../lib/rebase-record";
+import { isOverruling, rebaseRecord, saveOnNewest } from "../../lib/rebase-record";
 import { inDoubt, Objection } from "./console-texts";
 import { saveShared } from "./save-shared";
 import { useUnsavedForm } from "./unsaved-forms";
@@ -19,6 +19,8 @@ interface ConsoleDraftOptions<Stored> {
   /** What to say then; it may depend on what was sent. */
   saved: string | ((draft: NonNullable<Stored>) => string);
   describeFailure: (failure: unknown) => string;
+  /** Each save replaces the whole record on the server, all of which can be read again: nothing in it is a secret. */
+  isReplacedWhole?: boolean;
   /** Fields that mean nothing without each other, such as a server and its password. `read` must adopt what it finds. */
   together?: readonly (readonly (keyof NonNullable<Stored>)[])[];
   /** What the person has to know of others' changes before theirs is made on top; the next try goes through. */
@@ -41,6 +43,7 @@ export function useConsoleDraft<Stored extends object | undefined>({
   save,
   saved,
   describeFailure,
+  isReplacedWhole = false,
   together = [],
   findConflict,
   findMistake,
@@ -72,7 +75,7 @@ export function useConsoleDraft<Stored extends object | undefined>({
         if (mistake !== undefined) throw new Objection(mistake);
         return save(record);
       };
-      await saveShared({ before, mine: sent, read, check, save: send });
+      await (isReplacedWhole ? saveShared : saveOnNewest)({ before, mine: sent, read, check, save: send });
       return { before, sent, success };
     },
     (failure) => {

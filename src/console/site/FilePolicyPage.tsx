@@ -38,6 +38,7 @@ export function FilePolicyPage() {
       const saved = await updateFilePolicy(wanted);
       core.patch("team", ({ bootstrap }) => ({ bootstrap: { ...bootstrap, filePolicy: saved } }));
     },
+    isReplacedWhole: true,
     saved: t("변경사항을 저장했습니다."),
     describeFailure() {
       const isValid = (extension: string) => AllowedExtensions.safeParse([extension]).success;

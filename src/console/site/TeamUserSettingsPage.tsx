@@ -30,6 +30,7 @@ export function TeamUserSettingsPage() {
       settings.update(() => saved);
       core.patch("team", ({ bootstrap }) => ({ bootstrap: { ...bootstrap, teamUserSettings: saved } }));
     },
+    isReplacedWhole: true,
     saved: t("팀과 사용자 설정을 저장했습니다."),
     describeFailure: (failure) => describeRefusal(failure, t("팀과 사용자 설정을 저장하지 못했습니다.")),
   });

@@ -46,6 +46,7 @@ export function DataRetentionPage() {
       settings.update(() => newest);
       return toDraft(newest);
     },
+    isReplacedWhole: true,
     // What is deleted is gone: nobody lets that happen by a period that somebody else has just changed.
     together: [
       ["scheduleEnabled", "messageRetentionEnabled", "messageRetentionDays"],

@@ -49,6 +49,7 @@ export function BrandingPage() {
     stored: toDraft(branding),
     read: async () => toDraft((await getMeta()).branding),
     save: async (draft) => applyBranding(core, await updateAdminBranding(draft)),
+    isReplacedWhole: true,
     saved: t("브랜딩 설정을 저장했습니다."),
     describeFailure(): string {
       const failed = t("브랜딩 설정을 저장하지 못했습니다.");

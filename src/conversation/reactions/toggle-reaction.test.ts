@@ -36,6 +36,9 @@ test("a reaction changes with the server's answer, wherever its message shows", 
   await toggleReaction(core, message, "❤️");
   expect(shown()?.reactions).toHaveLength(2);
   expect(core.state.feedback.error).toBe("메시지 반응을 변경하지 못했습니다.");
+  // The server had heard of it all the same, as the page learns once the line is back.
+  core.patch("timeline", { messages: [{ ...message, reactions: [thumb, { ...heart, reactedByMe: true }] }] });
+  expect(core.state.feedback.error).toBeUndefined();
 });
 
 test("an answer about a reaction takes back nothing that events have told since", async () => {

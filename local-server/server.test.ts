@@ -106,7 +106,7 @@ test.for(["김서연", "박민준", "손이안"])("answers all that the client o
   ]);
   expect(channels.length).toBeGreaterThan(3);
   for (const { id } of [...channels, ...directMessages]) {
-    const page = await messages.listChannelMessages(id);
+    const page = await messages.listMessages(id, "channel");
     await Promise.all([
       messages.getThread(id, page[0]?.id ?? ""),
       reading.getConversationReadReceipts(id),
@@ -145,7 +145,7 @@ test("numbers messages without gaps, once each, and tells everybody about them",
     lastSequence: 1202,
     unreadCount: (before?.unreadCount ?? 0) + 2,
   });
-  const after = await messages.listChannelMessages("general", { afterSequence: before?.lastSequence });
+  const after = await messages.listMessages("general", "channel", { afterSequence: before?.lastSequence });
   expect(after.map(({ text }) => text)).toEqual(["하나", "둘"]);
 });
 
@@ -357,7 +357,7 @@ test("loses an answer when told to, and then takes the repeated message for the 
   await expect(send("안녕하세요", id)).rejects.toThrow(TypeError);
   await expect(send("안녕하세요", id)).rejects.toMatchObject({ status: 503, code: "BUSY" });
   await send("안녕하세요", id);
-  const page = await messages.listChannelMessages("general");
+  const page = await messages.listMessages("general", "channel");
   expect(page.slice(-2).map(({ text }) => text === "안녕하세요")).toEqual([false, true]);
 });
 

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { listChannelMembers } from "../../src/api/conversations";
 import * as quiz from "../../src/api/drawing-quiz";
-import { listChannelMessages } from "../../src/api/messages";
+import { listMessages } from "../../src/api/messages";
 import { runMiniGame } from "../../src/api/mini-games";
 import { MiniGameKind } from "../../src/contracts/mini-games";
 import { LadderPlan, traceLadder } from "../../src/games/mini-games/reveal/ladder";
@@ -28,7 +28,7 @@ test("posts what every game came to, so that clients can read it back", async ()
   for (const kind of MiniGameKind.options) {
     const request = { kind, participantUserIds, winnerCount: 3, teamCount: 4 };
     const result = await runMiniGame("product", request);
-    const text = (await listChannelMessages("product")).at(-1)?.text ?? "";
+    const text = (await listMessages("product", "channel")).at(-1)?.text ?? "";
     if (kind === "fortune_cookie") {
       expect(parseFortuneCookieResult(text)).toEqual(result.fortune);
       continue;
@@ -75,6 +75,6 @@ test("keeps the word of a drawing quiz from those who guess it", async () => {
     game: { status: "solved", answer: "Ice Cream", winner: { displayName: "박민준" } },
     leaderboard: [{ wins: 1, user: { displayName: "박민준" } }],
   });
-  const last = (await listChannelMessages("general")).at(-1);
+  const last = (await listMessages("general", "channel")).at(-1);
   expect(last).toMatchObject({ systemEvent: "drawing_quiz_winner", author: { displayName: "박민준" } });
 });

@@ -39,14 +39,12 @@ export const conversationUrl = (conversationId: string, type: ConversationType) 
 /** Where a page lies; without a position it is the newest one. */
 type PagePosition = Pick<MessagePageQuery, "afterSequence" | "aroundSequence">;
 
-export const listChannelMessages = (channelId: string, position?: PagePosition, signal?: AbortSignal) =>
-  loadMessagePage(url`/api/v1/channels/${channelId}/messages`, position, signal);
-
-export const listDirectConversationMessages = (
+export const listMessages = (
   conversationId: string,
+  type: ConversationType,
   position?: PagePosition,
   signal?: AbortSignal,
-) => loadMessagePage(url`/api/v1/direct-messages/${conversationId}/messages`, position, signal);
+) => loadMessagePage(`${conversationUrl(conversationId, type)}/messages`, position, signal);
 
 export const listMessagesBefore = (
   conversationId: string,

@@ -7,7 +7,7 @@ import { submitDrawingQuizGuess } from "./drawing-quiz";
 import {
   deleteChannelMessage,
   getThread,
-  listChannelMessages,
+  listMessages,
   listMessagesBefore,
   sendDirectMessage,
   updateChannelMessage,
@@ -64,8 +64,11 @@ test.each<[string, () => Promise<unknown>, unknown?]>([
   ["GET /api/v1/channels/c/files?kind=all", () => listChannelFiles("c")],
   ["GET /api/v1/channels/c/files?kind=media&cursor=a%2Fb", () => listChannelFiles("c", "a/b", "media")],
 
-  ["GET /api/v1/channels/c/messages", () => listChannelMessages("c")],
-  ["GET /api/v1/channels/c/messages?afterSequence=0", () => listChannelMessages("c", { afterSequence: 0 })],
+  ["GET /api/v1/channels/c/messages", () => listMessages("c", "channel")],
+  [
+    "GET /api/v1/channels/c/messages?afterSequence=0",
+    () => listMessages("c", "channel", { afterSequence: 0 }),
+  ],
   ["GET /api/v1/direct-messages/d/messages?beforeSequence=9", () => listMessagesBefore("d", "direct", 9)],
   ["GET /api/v1/channels/c/messages?beforeSequence=9", () => listMessagesBefore("c", "channel", 9)],
   ["GET /api/v1/conversations/c/threads/m", () => getThread("c", "m", 0)],
@@ -163,16 +166,16 @@ describe("a message page", () => {
 
   test("is asked for once more when the network fails", async () => {
     fetchStub.mockRejectedValueOnce(new TypeError("Failed to fetch")).mockResolvedValueOnce(page());
-    await expect(listChannelMessages("c")).resolves.toEqual([]);
+    await expect(listMessages("c", "channel")).resolves.toEqual([]);
   });
 
   test("is not repeated for a refusal, nor a second time", async () => {
     fetchStub.mockResolvedValueOnce(new Response(null, { status: 503 }));
-    await expect(listChannelMessages("c")).rejects.toThrow(HttpError);
+    await expect(listMessages("c", "channel")).rejects.toThrow(HttpError);
     expect(fetchStub).toHaveBeenCalledTimes(1);
 
     fetchStub.mockRejectedValue(new TypeError("Failed to fetch"));
-    await expect(listChannelMessages("c")).rejects.toThrow(TypeError);
+    await expect(listMessages("c", "channel")).rejects.toThrow(TypeError);
     expect(fetchStub).toHaveBeenCalledTimes(3);
   });
 });

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { getLocalAiSettings } from "../../api/ai/settings";
 import { getBootstrap } from "../../api/bootstrap";
-import { listChannelMessages } from "../../api/messages";
+import { listMessages } from "../../api/messages";
 import { markConversationRead } from "../../api/reading";
 import type { Core } from "../core";
 import { startReading } from "../messages/open";
@@ -63,10 +63,10 @@ test("a page that has listened since before it asked asks again only after a bre
   core.props = { ...core.props, earlySocket: { hasHeardAll: true } as EarlySocket };
   const requests = async () => {
     vi.mocked(getBootstrap).mockClear();
-    vi.mocked(listChannelMessages).mockClear();
+    vi.mocked(listMessages).mockClear();
     catchUp(core);
     await vi.advanceTimersByTimeAsync(0);
-    return [getBootstrap, listChannelMessages].map((ask) => vi.mocked(ask).mock.calls.length > 0);
+    return [getBootstrap, listMessages].map((ask) => vi.mocked(ask).mock.calls.length > 0);
   };
   expect([await requests(), opened()]).toEqual([[false, false], ["general"]]);
   expect(await requests()).toEqual([true, true]);

@@ -30,7 +30,7 @@ beforeEach(() => {
   core = createTestCore();
   resync = createResync(core);
   core.patch("timeline", { messages: range(1, 30) });
-  server.listChannelMessages.mockImplementation(async (_, position) => {
+  server.listMessages.mockImplementation(async (_, _kind, position) => {
     if (position?.afterSequence === undefined) return stored.slice(-pageSize);
     const after = position.afterSequence;
     return stored.filter(({ sequence }) => sequence > after).slice(0, pageSize);
@@ -70,7 +70,7 @@ test("a failure says so, and the next try also fills what lies before newer arri
   stored = range(1, 280);
   core.patch("connection", { connected: true });
   core.services = { ...core.services, scheduleResync: (mode) => void resync(mode) };
-  server.listChannelMessages.mockRejectedValueOnce(new Error("restarting"));
+  server.listMessages.mockRejectedValueOnce(new Error("restarting"));
   await resync("reconnect");
   expect(core.state.feedback.error).toBe("누락된 메시지를 동기화하지 못했습니다.");
 
@@ -84,7 +84,7 @@ test("a failure says so, and the next try also fills what lies before newer arri
 test("an answer that comes after that of a later run changes nothing", async () => {
   const edited = aMessage(31, { text: "edited" });
   let answerLate = (_: Message[]) => {};
-  server.listChannelMessages.mockReturnValueOnce(
+  server.listMessages.mockReturnValueOnce(
     new Promise((resolve) => {
       answerLate = resolve;
     }),
@@ -93,7 +93,7 @@ test("an answer that comes after that of a later run changes nothing", async () 
   stored = [...range(1, 30), edited];
   await resync("reconnect");
   // Browsers let a request wait for the same one that is under way.
-  expect(server.listChannelMessages.mock.calls[0]?.[2]?.aborted).toBe(true);
+  expect(server.listMessages.mock.calls[0]?.[3]?.aborted).toBe(true);
   answerLate(range(1, 31));
   await run;
   expect(core.state.timeline.messages.at(-1)).toEqual(edited);

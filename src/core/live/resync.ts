@@ -1,9 +1,4 @@
-import {
-  getThread,
-  listChannelMessages,
-  listDirectConversationMessages,
-  listMessagesBefore,
-} from "../../api/messages";
+import { getThread, listMessages, listMessagesBefore } from "../../api/messages";
 import { isGone } from "../../api/unanswered";
 import type { Message, Thread } from "../../contracts/messages";
 import type { Core } from "../core";
@@ -91,10 +86,9 @@ async function listMissed(
   mode: ResyncMode,
   { signal }: Guard,
 ): Promise<Stretch> {
-  const list = kind === "direct" ? listDirectConversationMessages : listChannelMessages;
   const [next, newest] = await Promise.all([
-    mode === "reconnect" && after > 0 ? list(id, { afterSequence: after }, signal) : [],
-    list(id, undefined, signal),
+    mode === "reconnect" && after > 0 ? listMessages(id, kind, { afterSequence: after }, signal) : [],
+    listMessages(id, kind, undefined, signal),
   ]);
   const known = next.at(-1)?.sequence ?? after;
   const missed = [newest];

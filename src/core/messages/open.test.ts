@@ -38,7 +38,7 @@ const settled = () => new Promise((resolve) => setTimeout(resolve));
 const range = (from: number, to: number, change: Partial<Message> = {}) =>
   Array.from({ length: to - from + 1 }, (_, index) => aMessage(from + index, change));
 
-function takePage(id: string, position?: unknown): Promise<Message[]> {
+function takePage(id: string, _kind: string, position?: unknown): Promise<Message[]> {
   return new Promise((resolve, reject) => {
     const then = async (act: () => void) => {
       act();
@@ -74,7 +74,7 @@ async function start(path?: string) {
 
 beforeEach(async () => {
   pages = [];
-  server.listChannelMessages.mockImplementation(takePage);
+  server.listMessages.mockImplementation(takePage);
   server.listMessagesBefore.mockImplementation(takePage);
   server.getConversationReadReceipts.mockResolvedValue({ enabled: false, receipts: [] });
   server.listNotifications.mockResolvedValue({ notifications: [], unreadCount: 0 });

@@ -1,4 +1,4 @@
-import { listChannelMessages, listDirectConversationMessages, listMessagesBefore } from "../../api/messages";
+import { listMessages, listMessagesBefore } from "../../api/messages";
 import type { Message } from "../../contracts/messages";
 import { browserSession } from "../../lib/browser-session";
 import { countPanes } from "../../lib/screen";
@@ -84,8 +84,7 @@ function askForFirstPage(
   signal?: AbortSignal,
 ): Promise<Message[]> {
   const around = core.state.view.target?.sequence;
-  const list = kind === "direct" ? listDirectConversationMessages : listChannelMessages;
-  return list(id, around === undefined ? undefined : { aroundSequence: around }, signal);
+  return listMessages(id, kind, around === undefined ? undefined : { aroundSequence: around }, signal);
 }
 
 async function loadFirstPage(core: Core, conversation: OpenConversation): Promise<void> {

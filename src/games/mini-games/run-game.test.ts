@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { listChannelMessages } from "../../api/messages";
+import { listMessages } from "../../api/messages";
 import { runMiniGame } from "../../api/mini-games";
 import { Making } from "../../api/unanswered";
 import type { MiniGameRequest } from "../../contracts/mini-games";
@@ -28,14 +28,14 @@ beforeEach(() => {
 });
 
 test("lots are drawn once though their answer was lost", async () => {
-  vi.mocked(listChannelMessages).mockRejectedValueOnce(lost).mockResolvedValue([result]);
+  vi.mocked(listMessages).mockRejectedValueOnce(lost).mockResolvedValue([result]);
   await expect(run()).rejects.toBe(lost);
   await expect(run()).resolves.toBe("told in the conversation");
   expect(runMiniGame).toHaveBeenCalledOnce();
 });
 
 test("lots are drawn among others where somebody has thought better of it after a lost answer", async () => {
-  vi.mocked(listChannelMessages).mockRejectedValueOnce(lost).mockResolvedValue([result]);
+  vi.mocked(listMessages).mockRejectedValueOnce(lost).mockResolvedValue([result]);
   await expect(run()).rejects.toBe(lost);
   const among = { ...wheel, participantUserIds: ["b", "c"] };
   await run(among);
@@ -43,7 +43,7 @@ test("lots are drawn among others where somebody has thought better of it after 
 });
 
 test("a game of which the conversation tells nothing has not been run", async () => {
-  vi.mocked(listChannelMessages).mockResolvedValue([aMessage(8)]);
+  vi.mocked(listMessages).mockResolvedValue([aMessage(8)]);
   await expect(run()).rejects.toBe(lost);
   await expect(run()).rejects.toBe(lost);
   expect(runMiniGame).toHaveBeenCalledTimes(2);

@@ -1,9 +1,10 @@
-import { listChannelMessages, listDirectConversationMessages } from "../../api/messages";
+import { listMessages } from "../../api/messages";
 import { runMiniGame } from "../../api/mini-games";
 import type { Making } from "../../api/unanswered";
 import type { MiniGameRequest, MiniGameResult } from "../../contracts/mini-games";
 import type { Core } from "../../core/core";
 import { followLatest } from "../../core/messages/open";
+import { findConversation, getConversationType } from "../../core/team/team";
 
 /** Of a game whose answer was lost, only the conversation tells what it came to. */
 export type GameOutcome = MiniGameResult | "told in the conversation";
@@ -16,13 +17,11 @@ export async function runGame(
   title: string,
   running: Making<GameOutcome>,
 ): Promise<GameOutcome> {
-  const { channels, directMessages } = core.state.team.bootstrap;
-  const isHere = ({ id }: { id: string }) => id === conversationId;
-  const direct = directMessages.find(isHere);
-  const afterSequence = (direct ?? channels.find(isHere))?.lastSequence ?? 0;
-  const listMessages = direct ? listDirectConversationMessages : listChannelMessages;
+  const conversation = findConversation(core.state.team.bootstrap, conversationId);
+  const type = conversation ? getConversationType(conversation) : "channel";
+  const afterSequence = conversation?.lastSequence ?? 0;
   const find = async (): Promise<GameOutcome | undefined> => {
-    const messages = await listMessages(conversationId, { afterSequence });
+    const messages = await listMessages(conversationId, type, { afterSequence });
     const isTold = messages.some(({ text }) => text.startsWith(`**[미니게임 결과 · ${title}]**`));
     return isTold ? "told in the conversation" : undefined;
   };

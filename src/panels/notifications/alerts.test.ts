@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { getBootstrap } from "../../api/bootstrap";
-import { listChannelMessages } from "../../api/messages";
+import { listMessages } from "../../api/messages";
 import { listNotifications } from "../../api/notifications";
 import type { Preferences } from "../../contracts/account";
 import type { Channel } from "../../contracts/conversations";
@@ -266,7 +266,7 @@ test("the latest message that came without a connection calls the person once, a
       .map(([, { tag }]) => tag);
   };
   const change = { channelId: "random", createdAt };
-  vi.mocked(listChannelMessages).mockResolvedValue([5, 6, 7, 8].map((at) => aMessage(at, change)));
+  vi.mocked(listMessages).mockResolvedValue([5, 6, 7, 8].map((at) => aMessage(at, change)));
   // Those from before the page was opened show in its bell.
   expect(await connect(missed(5))).toEqual([]);
   alertNewMessage(core, aMessage(6, change));

@@ -1,4 +1,4 @@
-import { listChannelMessages, listDirectConversationMessages } from "../../api/messages";
+import { listMessages } from "../../api/messages";
 import { defaultPreferences } from "../../contracts/account";
 import type { Message, MessagePriority } from "../../contracts/messages";
 import {
@@ -142,9 +142,9 @@ export async function catchUpOnAlerts(core: Core): Promise<void> {
 
 async function alertMissedMessage(core: Core, entry: MessageNotification): Promise<void> {
   const { conversationType, channelId, messageId, messageSequence: aroundSequence } = entry;
-  const list = conversationType === "direct" ? listDirectConversationMessages : listChannelMessages;
   try {
-    const message = (await list(channelId, { aroundSequence })).find(({ id }) => id === messageId);
+    const messages = await listMessages(channelId, conversationType, { aroundSequence });
+    const message = messages.find(({ id }) => id === messageId);
     if (message) alertNewMessage(core, message);
   } catch {
     // The bell tells of it.

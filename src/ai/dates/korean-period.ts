@@ -22,11 +22,13 @@ export function parseKoreanPeriod(text: string, now: number, timeZone: string): 
   }
   if (words.includes("오늘")) return makePeriod(startOf(today), now, "오늘", "Today");
 
-  const named = /(?:(\d{4})년)?(1[0-2]|0?[1-9])월(?:달)?/.exec(words);
+  const named = /(?:(\d{4})년|(재작년|작년|지난해))?(1[0-2]|0?[1-9])월(?:달)?/.exec(words);
   if (named !== null) {
-    const month = Number(named[2]);
+    const [, writtenYear, earlierYear, writtenMonth] = named;
+    const month = Number(writtenMonth);
     const latestYear = month > today.month ? today.year - 1 : today.year;
-    const year = named[1] === undefined ? latestYear : Number(named[1]);
+    const spokenYear = earlierYear ? today.year - (earlierYear === "재작년" ? 2 : 1) : latestYear;
+    const year = writtenYear === undefined ? spokenYear : Number(writtenYear);
     const english = monthNames.format(Date.UTC(year, month - 1));
     return { ...zonedMonthRange(year, month, timeZone), label: [`${year}년 ${month}월`, english] };
   }

@@ -53,6 +53,16 @@ test("in a browser the person at work shows as present, with one request in 30 s
   expect(send).not.toHaveBeenCalled();
 });
 
+test("the person at work stays present once a clock that was hours ahead is put right", async () => {
+  tracking = startPresenceTracking(send);
+  vi.setSystemTime(Date.now() - 9 * 3_600_000);
+  for (let second = 0; second < 65; second += 1) {
+    act();
+    await pass(1);
+  }
+  expect(heartbeat).toHaveBeenCalledTimes(3);
+});
+
 test("the desktop shell's own presence is passed on, completed by what the person does here", async () => {
   let push = (_state: unknown) => {};
   let answer = (_state: unknown) => {};

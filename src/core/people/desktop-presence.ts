@@ -54,7 +54,8 @@ function trackUserActivity(act: () => void, startCounts: boolean): () => void {
     reported = false;
     if (timer !== undefined) return;
     const wait = lastAct + reportIntervalMs - lastActivity;
-    if (wait > 0) timer = setTimeout(report, wait);
+    // The device's clock may have been put back since.
+    if (wait > 0) timer = setTimeout(report, Math.min(wait, reportIntervalMs));
     else report();
   }
 

@@ -1,3 +1,6 @@
+import { defaultPreferences } from "../contracts/account";
+import { isKnownTimeZone } from "../contracts/time-zone";
+
 const digits = (number: number, length = 2) => String(number).padStart(length, "0");
 
 /**
@@ -22,8 +25,12 @@ function readClock(moment: number, timeZone: string): number {
   return Date.parse(`${format.format(moment).replace(" ", "T")}Z`);
 }
 
-/** The moment that a `datetime-local` field means in a time zone; not a number while the field is empty. */
-export function parseZonedDateTimeInput(value: string, timeZone: string): number {
+/**
+ * The moment that a `datetime-local` field means in a time zone; not a number while the field is empty. A zone that this
+ * browser doesn't know is the one in which it shows all times then.
+ */
+export function parseZonedDateTimeInput(value: string, wantedZone: string): number {
+  const timeZone = isKnownTimeZone(wantedZone) ? wantedZone : defaultPreferences.timeZone;
   const wanted = Date.parse(`${value}Z`);
   if (Number.isNaN(wanted)) return wanted;
   const guess = wanted - (readClock(wanted, timeZone) - wanted);

@@ -44,4 +44,8 @@ test("a poll says the closing time that was written for it, whatever clock the r
   const closesAt = buildPollRequest(draft, 0, "Asia/Tokyo")?.closesAt ?? "";
   const shown = ["Asia/Tokyo", "America/New_York"].map((zone) => formatClosingTime(closesAt, "en", zone));
   expect(shown).toEqual([expect.stringContaining("6:00"), expect.stringContaining("4:00")]);
+
+  const unknown = "Moon/Tranquility";
+  const closing = buildPollRequest(draft, 0, unknown)?.closesAt ?? "";
+  expect(formatClosingTime(closing, "en", unknown)).toContain("6:00");
 });

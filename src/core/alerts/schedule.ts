@@ -1,3 +1,4 @@
+import { serverNow } from "../../api/server-clock";
 import type { Preferences } from "../../contracts/account";
 
 type Schedule = Pick<
@@ -6,13 +7,13 @@ type Schedule = Pick<
 >;
 
 /** The time of day in a zone, written like the times of a schedule. */
-function formatClockTime(moment: Date, timeZone: string): string {
+function formatClockTime(moment: number, timeZone: string): string {
   const options = { hour: "2-digit", minute: "2-digit", hourCycle: "h23", timeZone } as const;
   return new Intl.DateTimeFormat("en-US", options).format(moment);
 }
 
 /** Whether the person wants no alerts now: the schedule tells when they may come, and may pass midnight. */
-export function isOutsideNotificationSchedule(schedule: Schedule, moment = new Date()): boolean {
+export function isOutsideNotificationSchedule(schedule: Schedule, moment = serverNow()): boolean {
   const { notificationScheduleStart: start, notificationScheduleEnd: end } = schedule;
   if (!schedule.notificationScheduleEnabled || start === end) return false;
   try {

@@ -1,5 +1,6 @@
 import "./ProfileCard.css";
 import { type ReactNode, useState } from "react";
+import { serverNow } from "../../api/server-clock";
 import type { UserProfile } from "../../contracts/account";
 import type { PresenceStatus } from "../../contracts/presence";
 import { useCore, useSlice } from "../../core/context";
@@ -11,7 +12,7 @@ import { ActionButton } from "../../ui/ActionButton";
 import { BotBadge } from "../../ui/BotBadge";
 import { Icon } from "../../ui/Icon";
 import { PersonAvatar } from "../../ui/PersonAvatar";
-import { RelativeTime } from "../../ui/RelativeTime";
+import { RelativeTime, useClock } from "../../ui/RelativeTime";
 import { useAction } from "../../ui/useAction";
 import { readStatus } from "../custom-status/custom-status";
 import { createDirectMessage } from "../direct-messages/direct-messages";
@@ -43,6 +44,7 @@ export function ProfileCard({
   );
   const isBot = user.kind === "bot";
   const clock = dateTimeFormat("time", { language, timeZone, timeFormat: "12h" });
+  const localTime = useClock(() => clock.format(serverNow()));
   const picture = (
     <PersonAvatar person={{ ...user, avatarUrl: profile.avatarUrl }} presence={presence} size="large" />
   );
@@ -105,7 +107,7 @@ export function ProfileCard({
           </Value>
         )}
         <Value label={t("현지 시간")}>
-          {clock.format(Date.now())} <small>{timeZone}</small>
+          {localTime} <small>{timeZone}</small>
         </Value>
       </dl>
       <ActionButton

@@ -1,4 +1,5 @@
 import { HttpError } from "../../api/request";
+import { serverNow } from "../../api/server-clock";
 import type { Message, SendMessageRequest } from "../../contracts/messages";
 import type { KnownText } from "../../language/texts";
 import { translateMessage } from "../../language/translate";
@@ -74,7 +75,7 @@ export async function sendMessage(
     files,
     priority,
     completedUploads: 0,
-    createdAt: Date.now(),
+    createdAt: serverNow(),
     status: "queued",
     replyToMessageId,
   };

@@ -10,6 +10,7 @@ import { Button } from "../../ui/Button";
 import { Dialog } from "../../ui/Dialog";
 import { DialogButtons } from "../../ui/DialogButtons";
 import { Icon } from "../../ui/Icon";
+import { useClock } from "../../ui/RelativeTime";
 import { SelectField } from "../../ui/SelectField";
 import { TextField } from "../../ui/TextField";
 import { useClosingAction } from "../../ui/useClosingAction";
@@ -32,10 +33,12 @@ export function StatusDialog({ profile }: { profile: Profile }) {
   const core = useCore();
   const close = useDialogClose();
   const { statusText } = profile;
-  const [statusEnd] = useState(() => getStatusEnd(profile));
+  // It may pass while the dialog stands open.
+  const statusEnd = useClock(() => getStatusEnd(profile) ?? "") || null;
   const [text, setText] = useState(statusText);
   const field = useStatusField(text, setText);
-  const [expiry, setExpiry] = useState<StatusExpiry>(statusEnd === null ? "never" : "existing");
+  const [chosenExpiry, setExpiry] = useState<StatusExpiry>(statusEnd === null ? "never" : "existing");
+  const expiry = chosenExpiry === "existing" && statusEnd === null ? "never" : chosenExpiry;
   const [recent] = useState(() => loadRecentStatuses(core.userId));
 
   const save = useClosingAction(
@@ -44,7 +47,7 @@ export function StatusDialog({ profile }: { profile: Profile }) {
       const saved = await updateMe({
         statusText: status,
         statusEmoji: "",
-        statusExpiresAt: status === "" ? null : computeStatusExpiry(until, statusEnd),
+        statusExpiresAt: status === "" ? null : computeStatusExpiry(until, getStatusEnd(profile)),
       });
       if (status !== "") saveRecentStatuses(core.userId, addRecentStatus(recent, status, until));
       applyMe(core, saved);

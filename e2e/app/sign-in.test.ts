@@ -70,9 +70,15 @@ journey("signs in with the directory account, after some that fail", async ({ se
 
 journey("single sign-on leads back to where one came for", async ({ server, visit }) => {
   entranceOf(server.company).authMode = "oidc";
-  const page = await visit("/channels/design?loginError=access_denied", inThisBrowser(server));
+  const page = await visit("/channels/design", inThisBrowser(server));
+  const refusal = '<script>location.replace("/?loginError=access_denied")</script>';
+  await page.route("**/sso/login", (route) => route.fulfill({ contentType: "text/html", body: refusal }), {
+    times: 1,
+  });
+  const signIn = page.getByRole("button", { name: "SSO로 로그인" }).and(page.locator(":focus"));
+  await signIn.press("Enter");
   await page.getByRole("alert").filter({ hasText: "Pellora 접근 권한(pellora 역할)이 없습니다." }).waitFor();
-  await page.getByRole("button", { name: "SSO로 로그인" }).and(page.locator(":focus")).press("Enter");
+  await signIn.press("Enter");
   await seeMessages(page);
   expect(page.url()).toBe(`${server.url}/channels/design`);
   await page.goBack();

@@ -1,5 +1,5 @@
 import { askShell } from "../../lib/shell";
-import { removeStorageItem, writeStorageItem } from "../../lib/storage";
+import { readStorageItem, removeStorageItem, writeStorageItem } from "../../lib/storage";
 import { addressKey, besideKey } from "./finish-sign-on";
 
 const path = "/api/v1/sso/login";
@@ -7,10 +7,13 @@ const path = "/api/v1/sso/login";
 /** Hands the page over to the company's sign-on, which leads back to the start of this site. */
 export function startSignOn(): void {
   const address = new URL(location.href);
+  // A failed try has led back to the start, too: the next one is still for where the person came for.
+  const isNextTry = address.pathname === "/" && address.searchParams.has("loginError");
   // Coming back here must not show an old failure.
   address.searchParams.delete("loginError");
-  writeStorageItem("tab", addressKey, address.href);
-  history.replaceState(null, "", location.pathname);
+  if (!isNextTry || readStorageItem("tab", addressKey) === undefined)
+    writeStorageItem("tab", addressKey, address.href);
+  history.replaceState(null, "", address);
   location.assign(path);
 }
 

@@ -58,8 +58,8 @@ function toOwnPath(target) {
   return origin === self.location.origin ? pathname + search + hash : "/";
 }
 
-// The manual and the licence notices are pages of this site too, but nobody there hears the message.
+// The manual, the licence notices and files in their own tabs are pages of this site too, but nobody there hears the message.
 function isClientWindow({ url }) {
   const { origin, pathname } = new URL(url);
-  return origin === self.location.origin && !/^\/(?:manual|licenses)(?:\/|$)/.test(pathname);
+  return origin === self.location.origin && !/^\/(?:manual|licenses|api)(?:\/|$)/.test(pathname);
 }

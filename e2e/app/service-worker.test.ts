@@ -27,9 +27,11 @@ journey("opens what a notification is about", async ({ visit, server }) => {
   ]);
   expect(await click({ target: "https://elsewhere.example/x" })).toContainEqual(message);
 
-  // The manual belongs to this site, but nobody there would hear the message.
-  await page.goto("/manual/index.html");
-  expect(await click({ target })).toEqual(["closes", `opens ${target}`]);
+  // They belong to this site, but nobody there would hear the message.
+  for (const path of ["/manual/index.html", "/api/v1/meta"]) {
+    await page.goto(path);
+    expect(await click({ target }), path).toEqual(["closes", `opens ${target}`]);
+  }
 });
 
 journey("keeps the mark for a page that is offline", async ({ visit }) => {

@@ -67,9 +67,14 @@ journey("pictures of a message open large, to be enlarged, stepped through and c
 
   const message = page.getByRole("article").filter({ hasText: "워크숍 사진" });
   await message.getByRole("button", { name: "다음 이미지" }).click();
-  await message.getByRole("link", { name: "둘.png · 이미지 갤러리 열기" }).click();
-
+  const second = message.getByRole("link", { name: "둘.png · 이미지 갤러리 열기" });
   const viewer = page.getByRole("dialog", { name: "메시지 이미지 미리보기" });
+  const tab = page.context().waitForEvent("page");
+  await second.click({ modifiers: ["ControlOrMeta"] });
+  await (await tab).close();
+  expect(await viewer.count()).toBe(0);
+  await second.click();
+
   await viewer.getByText("2 / 3").waitFor();
   await viewer.getByRole("img", { name: "둘.png" }).dblclick();
   await viewer.getByText("200%").waitFor();

@@ -26,6 +26,7 @@ import { startFollowingFocus } from "./lost-focus";
 import { markLowPage } from "./mark-low-page";
 import { NoConversation } from "./NoConversation";
 import { Notices } from "./Notices";
+import { openPictureTabs } from "./open-picture-tabs";
 import { readEntries } from "./read-entries";
 import { showOpenTeam } from "./show-open-team";
 import { guardStrayPresses } from "./stray-presses";
@@ -38,6 +39,7 @@ export const later: FeaturePart = {
     guardStrayPresses,
     guardHeldEnter,
     guardDoubledKeys,
+    openPictureTabs,
     chooseLeftNames,
     holdRows,
     keepListPlaces,

@@ -18,6 +18,7 @@ import { SwitchRow } from "../../../ui/SwitchRow";
 import { Tag } from "../../../ui/Tag";
 import { useAnswer } from "../../../ui/useAnswer";
 import { ConsoleCard } from "../../frame/ConsoleCard";
+import { openSection } from "../../frame/open-section";
 import { useConsoleDraft } from "../../frame/useConsoleDraft";
 import { aiFeatureTexts } from "./feature-texts";
 
@@ -54,7 +55,18 @@ export const FeaturePolicyCard = memo(function FeaturePolicyCard() {
     <ConsoleCard
       title={t("AI 기능별 활성화·권한")}
       description={t("기능 스위치와 역할 권한을 모두 통과해야 실제 AI 요청이 실행됩니다.")}
-      headerEnd={<a href={buildConsoleSectionPath("system-roles")}>{t("역할별 권한 설정")}</a>}
+      headerEnd={
+        <a
+          href={buildConsoleSectionPath("system-roles")}
+          onClick={(event) => {
+            if (event.ctrlKey || event.metaKey || event.shiftKey) return;
+            event.preventDefault();
+            openSection(core, "system-roles");
+          }}
+        >
+          {t("역할별 권한 설정")}
+        </a>
+      }
     >
       {!draft && features.isPending && <p>{t("AI 기능 정책을 불러오는 중…")}</p>}
       <LoadFailure of={features}>

@@ -34,6 +34,7 @@ import {
   measureContrast,
   toAnnouncementFields,
 } from "./announcement-form";
+import { attachFiles } from "./attach-files";
 import { ContrastStatus } from "./ContrastStatus";
 import { archiveAnnouncement, attachFile, removeFile, saveAnnouncement } from "./change-announcement";
 import { useOpenedAnnouncement } from "./useOpenedAnnouncement";
@@ -82,19 +83,21 @@ export function AnnouncementEditor({ opened, onSaved, onConflict }: Announcement
     },
     (failure) => describeFailure(failure, { codes: conflict, otherwise: "공지를 보관하지 못했습니다." }),
   );
+  const describeUnattached = (failure: unknown) =>
+    describeFailure(failure, { showsMessage: true, otherwise: "첨부 파일을 등록하지 못했습니다." });
   const attaching = useFormAction(
     form,
     async (before: Announcement, files: readonly File[]) => {
       const taken = files.slice(0, maxAnnouncementAttachments - before.attachments.length);
-      for (const file of taken) await changeAttachments(() => attachFile(before, file));
+      const attach = (file: File) => changeAttachments(() => attachFile(before, file));
+      await attachFiles(taken, attach, describeUnattached);
       const text = t(`${taken.length}개 첨부 파일을 등록했습니다.`, `Attached files: ${taken.length}`);
       if (taken.length === files.length) return text;
       const left = files.slice(taken.length).map(({ name }) => toShownName(name));
       const most = maxAnnouncementAttachments;
       return `${text} ${t(`최대 ${most}개여서 등록하지 못한 파일`, `Left out, as ${most} is the most`)}: ${left.join(", ")}`;
     },
-    (failure) =>
-      describeFailure(failure, { showsMessage: true, otherwise: "첨부 파일을 등록하지 못했습니다." }),
+    describeUnattached,
   );
   const removing = useFormAction(
     form,

@@ -18,6 +18,7 @@ import { AnnouncementColorField } from "./AnnouncementColorField";
 import { AnnouncementBannerPreview, AnnouncementTextPreview } from "./AnnouncementPreview";
 import { AnnouncementTextField } from "./AnnouncementTextField";
 import { measureContrast } from "./announcement-form";
+import { attachFiles } from "./attach-files";
 import { ContrastStatus } from "./ContrastStatus";
 
 interface LegacyAnnouncementBannerPageProps {
@@ -45,18 +46,21 @@ export function LegacyAnnouncementBannerPage({ banner, onSaved }: LegacyAnnounce
     saved: t("공지 배너 설정을 저장했습니다."),
     describeFailure: () => t("공지 배너 설정을 저장하지 못했습니다."),
   });
+  const describeUnattached = (failure: unknown) =>
+    describeConsoleFailure(t, failure, {
+      showsMessage: true,
+      otherwise: "첨부 파일을 등록하지 못했습니다.",
+    });
   const attaching = useFormAction(
     form,
     async (files: readonly File[]) => {
       // Each file that has arrived is shown, whatever becomes of the next.
-      for (const file of files) onSaved((await uploadAdminAnnouncementBannerAttachment(file)).banner);
+      const attach = async (file: File) =>
+        onSaved((await uploadAdminAnnouncementBannerAttachment(file)).banner);
+      await attachFiles(files, attach, describeUnattached);
       return t(`${files.length}개 첨부 파일을 등록했습니다.`, `Attached files: ${files.length}`);
     },
-    (failure) =>
-      describeConsoleFailure(t, failure, {
-        showsMessage: true,
-        otherwise: "첨부 파일을 등록하지 못했습니다.",
-      }),
+    describeUnattached,
   );
   const removing = useFormAction(
     form,

@@ -9,6 +9,7 @@ import { clockToleranceMs, serverNow } from "../../../api/server-clock";
 import { doOnce, type Making } from "../../../api/unanswered";
 import type { Announcement } from "../../../contracts/announcements";
 import type { AnnouncementFields, AnnouncementResult } from "../../../contracts/console/announcements";
+import { toShownName } from "../../../contracts/fields";
 import { findAnnouncement } from "./find-announcement";
 
 /** Saves an announcement, or makes it where none is `opened`. `saving` knows of earlier tries whose answers were lost. */
@@ -43,8 +44,10 @@ export function archiveAnnouncement(known: Announcement): Promise<AnnouncementRe
 /** Attaches a file; `attachments` are those that were there before, of which one may have the same name. */
 export function attachFile({ id, attachments }: Announcement, file: File): Promise<AnnouncementResult> {
   const known = new Set(attachments.map((attachment) => attachment.id));
+  // Macs take letters and their marks apart.
+  const fileName = toShownName(file.name);
   const isAttached = (one: Announcement) =>
-    one.id === id && one.attachments.some((it) => it.fileName === file.name && !known.has(it.id));
+    one.id === id && one.attachments.some((it) => it.fileName === fileName && !known.has(it.id));
   return doOnce<AnnouncementResult>(
     () => uploadAdminAnnouncementAttachment(id, file),
     () => findAnnouncement(isAttached),

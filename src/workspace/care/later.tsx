@@ -21,6 +21,7 @@ import { keepPage } from "./keep-page";
 import { keepPastedFiles } from "./keep-pasted-files";
 import { keepTyping } from "./keep-typing";
 import { keepWriting } from "./keep-writing";
+import { layerMenus } from "./layer-menus";
 import { leadToNewEntries } from "./lead-to-new-entries";
 import { startFollowingFocus } from "./lost-focus";
 import { markLowPage } from "./mark-low-page";
@@ -46,6 +47,7 @@ export const later: FeaturePart = {
     markLowPage,
     keepFieldInSight,
     startFollowingFocus,
+    layerMenus,
     leadToNewEntries,
     readEntries,
     keepNumbers,

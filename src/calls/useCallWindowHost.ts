@@ -111,6 +111,8 @@ export function useCallWindowHost(title: string, rings: boolean) {
   // A call that rings has to be seen by whoever looks at the page; the last one's window may lie behind it.
   const showRing = useEffectEvent(() => {
     if (popup.current) bringBack();
+    // What fills the screen hides everything else; a browser that keeps it there still rings.
+    if (document.fullscreenElement) document.exitFullscreen().catch(() => {});
   });
   useEffect(() => {
     if (rings) showRing();

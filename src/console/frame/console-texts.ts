@@ -99,8 +99,3 @@ export function formatConsoleDateTime(
   const before = whole.format(date).slice(0, -time.length).trimEnd();
   return [before, time].map((part) => part.replaceAll(" ", "\u00a0")).join(" ");
 }
-
-/** Keeps each id once, where it stands first, with the record that came last. */
-export function uniqueById<Item extends { id: string }>(items: readonly Item[]): Item[] {
-  return [...new Map(items.map((item) => [item.id, item])).values()];
-}

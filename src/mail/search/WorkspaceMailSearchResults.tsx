@@ -1,6 +1,7 @@
 import "./WorkspaceMailSearchResults.css";
 import { searchMail } from "../../api/mail-search";
 import { useTranslate } from "../../language/useTranslate";
+import { uniqueBy } from "../../lib/unique-by";
 import { Callout } from "../../ui/Callout";
 import { EmptyState } from "../../ui/EmptyState";
 import { Icon } from "../../ui/Icon";
@@ -28,8 +29,7 @@ export function WorkspaceMailSearchResults({ query, author, after }: WorkspaceMa
     { scope: JSON.stringify(filters) },
   );
   const hasFailed = failure !== undefined || hasMoreFailed;
-  // Mail that arrives meanwhile moves the next page, which then begins with what is listed already.
-  const mails = [...new Map(rows?.map((mail) => [mail.id, mail])).values()];
+  const mails = uniqueBy(rows, ({ id }) => id);
 
   return (
     <div className="mail-search-results" aria-busy={loading !== undefined}>

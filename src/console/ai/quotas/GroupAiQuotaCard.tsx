@@ -3,13 +3,13 @@ import { memo, useRef, useState } from "react";
 import { listAdminGroups } from "../../../api/console/groups";
 import { useTranslate } from "../../../language/useTranslate";
 import { describeRefusal } from "../../../lib/describe-refusal";
+import { uniqueBy } from "../../../lib/unique-by";
 import { LoadFailure } from "../../../ui/LoadFailure";
 import { MoreRows } from "../../../ui/MoreRows";
 import { mayClose } from "../../../ui/unsaved-text";
 import { usePagedList } from "../../../ui/usePagedList";
 import { CardSearch } from "../../frame/CardSearch";
 import { ConsoleCard } from "../../frame/ConsoleCard";
-import { uniqueById } from "../../frame/console-texts";
 import { GroupAiQuotaRow } from "./GroupAiQuotaRow";
 
 /** How much of the assistant the members of each group may use. */
@@ -22,7 +22,7 @@ export const GroupAiQuotaCard = memo(function GroupAiQuotaCard() {
     const { groups, nextCursor } = await listAdminGroups({ query, limit: 50, ...(cursor && { cursor }) });
     return { rows: groups, nextCursor };
   });
-  const groups = uniqueById(list.rows ?? []);
+  const groups = uniqueBy(list.rows, ({ id }) => id);
   return (
     <ConsoleCard
       title={t("그룹별 AI 사용 한도")}

@@ -2,6 +2,7 @@ import type { AdminChannel } from "../../../contracts/console/channels";
 import type { KnownText } from "../../../language/texts";
 import { useTranslate } from "../../../language/useTranslate";
 import { keysOf } from "../../../lib/keys-of";
+import { uniqueBy } from "../../../lib/unique-by";
 import { ChoiceSelect } from "../../../ui/ChoiceSelect";
 import { LoadFailure } from "../../../ui/LoadFailure";
 import { Loading } from "../../../ui/Loading";
@@ -11,7 +12,6 @@ import { ConsoleList } from "../../frame/ConsoleList";
 import { ConsoleListItem } from "../../frame/ConsoleListItem";
 import { ConsolePane } from "../../frame/ConsolePane";
 import { ConsoleSearch } from "../../frame/ConsoleSearch";
-import { uniqueById } from "../../frame/console-texts";
 import type { ChannelAdminLocation } from "./channel-admin-location";
 
 const visibilityFilters: Record<ChannelAdminLocation["visibility"], KnownText> = {
@@ -39,7 +39,7 @@ interface ChannelListProps {
 /** The channels that match the filters. */
 export function ChannelList({ view, teamName, list, chosenId, onChange, onChoose }: ChannelListProps) {
   const t = useTranslate();
-  const channels = uniqueById(list.rows ?? []);
+  const channels = uniqueBy(list.rows, ({ id }) => id);
   const describe = ({ organization, archivedAt, visibility, memberCount }: AdminChannel) =>
     [
       ...(view.teamId ? [] : [organization.name]),

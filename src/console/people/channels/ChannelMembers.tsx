@@ -12,6 +12,7 @@ import type { ChannelMember, ChannelMemberUser, ChannelRole } from "../../../con
 import type { KnownText } from "../../../language/texts";
 import { useTranslate } from "../../../language/useTranslate";
 import { isNamed } from "../../../lib/find-meant";
+import { uniqueBy } from "../../../lib/unique-by";
 import { ActionButton } from "../../../ui/ActionButton";
 import { LoadFailure } from "../../../ui/LoadFailure";
 import { MoreRows } from "../../../ui/MoreRows";
@@ -57,7 +58,7 @@ export function ChannelMembers({
   });
   useEarlierChanges(busy, list.refresh);
   // Whoever was just added stands first, and comes once more with the page on which the server lists them.
-  const members = [...new Map(list.rows?.map((member) => [member.user.id, member])).values()];
+  const members = uniqueBy(list.rows, ({ user }) => user.id);
 
   const keyOf = (userId: string) => `${id} ${userId}`;
   /** `wanted` is what the person is in the channel then; nothing once they are out of it. */

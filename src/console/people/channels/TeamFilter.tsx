@@ -2,6 +2,7 @@ import { useState } from "react";
 import { buildAdminTeamLogoUrl, listAdminTeams } from "../../../api/console/teams";
 import type { AdminTeam } from "../../../contracts/console/teams";
 import { useTranslate } from "../../../language/useTranslate";
+import { uniqueBy } from "../../../lib/unique-by";
 import { TeamMark } from "../../../panels/teams/TeamMark";
 import { LoadFailure } from "../../../ui/LoadFailure";
 import { Loading } from "../../../ui/Loading";
@@ -11,7 +12,6 @@ import { ConsoleList } from "../../frame/ConsoleList";
 import { ConsoleListItem } from "../../frame/ConsoleListItem";
 import { ConsolePane } from "../../frame/ConsolePane";
 import { useSettled } from "../../frame/useSettled";
-import { uniqueByTeamId } from "../teams/unique-by-team-id";
 
 interface TeamFilterProps {
   /** Empty for all teams. */
@@ -27,7 +27,10 @@ export function TeamFilter({ teamId, chosen, onChoose }: TeamFilterProps) {
   const [text, setText] = useState("");
   const query = useSettled(text.trim(), 200);
   const found = useAnswer(`teams ${query}`, () => listAdminTeams({ query, limit: 100 }));
-  const teams = uniqueByTeamId([...(found.lastAnswer?.teams ?? []), ...(chosen ? [chosen] : [])]);
+  const teams = uniqueBy(
+    [...(found.lastAnswer?.teams ?? []), ...(chosen ? [chosen] : [])],
+    ({ organization }) => organization.id,
+  );
   return (
     <ConsolePane label={t("팀 목록")}>
       <header className="channel-pane-header">

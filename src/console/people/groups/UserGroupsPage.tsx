@@ -3,6 +3,7 @@ import { listAdminGroups } from "../../../api/console/groups";
 import { useCore, useSlice } from "../../../core/context";
 import { countOf } from "../../../language/count-of";
 import { useTranslate } from "../../../language/useTranslate";
+import { uniqueBy } from "../../../lib/unique-by";
 import { Button } from "../../../ui/Button";
 import { EmptyState } from "../../../ui/EmptyState";
 import { LoadFailure } from "../../../ui/LoadFailure";
@@ -15,7 +16,6 @@ import { ConsoleList } from "../../frame/ConsoleList";
 import { ConsoleListItem } from "../../frame/ConsoleListItem";
 import { ConsoleSearch } from "../../frame/ConsoleSearch";
 import { ConsoleSplit } from "../../frame/ConsoleSplit";
-import { uniqueById } from "../../frame/console-texts";
 import { openSection } from "../../frame/open-section";
 import { SystemConsolePageFrame } from "../../frame/SystemConsolePageFrame";
 import { useChosenEntry } from "../../frame/useChosenEntry";
@@ -42,7 +42,7 @@ export function UserGroupsPage() {
     const { groups, nextCursor } = await listAdminGroups({ query, ...(cursor && { cursor }) });
     return { rows: groups, nextCursor };
   });
-  const groups = uniqueById(list.rows ?? []);
+  const groups = uniqueBy(list.rows, ({ id }) => id);
   const { shown, choose, showNew, update, paneProps } = useChosenEntry(list, ({ id }) => id);
   return (
     <SystemConsolePageFrame

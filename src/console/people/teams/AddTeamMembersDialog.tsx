@@ -10,6 +10,7 @@ import { countOf } from "../../../language/count-of";
 import { useTranslate } from "../../../language/useTranslate";
 import { findMeant } from "../../../lib/find-meant";
 import { PressLine } from "../../../lib/press-line";
+import { uniqueBy } from "../../../lib/unique-by";
 import { Chips } from "../../../ui/Chips";
 import { Dialog } from "../../../ui/Dialog";
 import { DialogButtons } from "../../../ui/DialogButtons";
@@ -54,7 +55,7 @@ export function AddTeamMembersDialog({
     });
     return { rows: users, nextCursor };
   });
-  const users = [...new Map(found.rows?.map((user) => [user.accountId, user])).values()];
+  const users = uniqueBy(found.rows, ({ accountId }) => accountId);
   const isMember = (user: AdminAccount) =>
     user.memberships.some((one) => one.organization.id === organization.id);
   const isChosen = (user: AdminAccount) => chosen.some(({ accountId }) => accountId === user.accountId);

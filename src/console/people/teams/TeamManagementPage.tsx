@@ -4,6 +4,7 @@ import { useCore } from "../../../core/context";
 import { reloadBootstrapSoon } from "../../../core/team/load";
 import { countOf } from "../../../language/count-of";
 import { useTranslate } from "../../../language/useTranslate";
+import { uniqueBy } from "../../../lib/unique-by";
 import { TeamMark } from "../../../panels/teams/TeamMark";
 import { EmptyState } from "../../../ui/EmptyState";
 import { LoadFailure } from "../../../ui/LoadFailure";
@@ -21,7 +22,6 @@ import { useConsoleAction } from "../../frame/useConsoleAction";
 import { NewTeamForm } from "./NewTeamForm";
 import { TeamDetail } from "./TeamDetail";
 import { TeamMembers } from "./TeamMembers";
-import { uniqueByTeamId } from "./unique-by-team-id";
 import { useOwnAccount } from "./useOwnAccount";
 
 /** All teams of the installation, and everything about the chosen one. */
@@ -42,7 +42,7 @@ export function TeamManagementPage() {
     ]);
     return { rows: [...created, ...teams], nextCursor };
   });
-  const teams = uniqueByTeamId(list.rows ?? []);
+  const teams = uniqueBy(list.rows, ({ organization }) => organization.id);
   const { shown, choose, showNew, update, paneProps } = useChosenEntry(
     list,
     ({ organization }) => organization.id,

@@ -10,6 +10,7 @@ import type { AdminTeam, AdminTeamMember } from "../../../contracts/console/team
 import type { WorkspaceRole } from "../../../contracts/people";
 import { useCore } from "../../../core/context";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
+import { uniqueBy } from "../../../lib/unique-by";
 import { ActionButton } from "../../../ui/ActionButton";
 import { Button } from "../../../ui/Button";
 import { LoadFailure } from "../../../ui/LoadFailure";
@@ -18,7 +19,7 @@ import { SearchField } from "../../../ui/SearchField";
 import { usePagedList } from "../../../ui/usePagedList";
 import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleTable } from "../../frame/ConsoleTable";
-import { type FailureTexts, formatConsoleDateTime, uniqueById } from "../../frame/console-texts";
+import { type FailureTexts, formatConsoleDateTime } from "../../frame/console-texts";
 import { MailAddress } from "../../frame/MailAddress";
 import type { ConsoleAction } from "../../frame/useConsoleAction";
 import { useEarlierChanges } from "../../frame/useEarlierChanges";
@@ -50,7 +51,7 @@ export function TeamMembers({ team, self, action: { run, busy, isBusy }, onCount
   });
   useEarlierChanges(busy, list.refresh);
   // Whoever was just added stands first, and comes once more with the page on which the server lists them.
-  const members = uniqueById(list.rows ?? []);
+  const members = uniqueBy(list.rows, ({ id }) => id);
 
   const { accountKey } = useCore();
   const own = self.answer?.memberships.find(({ organization }) => organization.id === teamId);

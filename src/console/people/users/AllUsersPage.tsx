@@ -4,6 +4,7 @@ import { listAdminUsers, resetAdminUserPassword, updateAdminUserStatus } from ".
 import { doOnce } from "../../../api/unanswered";
 import type { AccountMembership, AdminAccount } from "../../../contracts/console/users";
 import { useTranslate } from "../../../language/useTranslate";
+import { uniqueBy } from "../../../lib/unique-by";
 import { LoadFailure } from "../../../ui/LoadFailure";
 import { Loading } from "../../../ui/Loading";
 import { MoreRows } from "../../../ui/MoreRows";
@@ -26,8 +27,7 @@ export function AllUsersPage() {
     const { users, nextCursor } = await listAdminUsers({ query, limit: 100, ...(cursor && { cursor }) });
     return { rows: users, nextCursor };
   });
-  // New accounts move the next page, which then begins with some that are listed already.
-  const users = [...new Map(list.rows?.map((user) => [user.accountId, user])).values()];
+  const users = uniqueBy(list.rows, ({ accountId }) => accountId);
   // New accounts may push the one whose dialog is open off the loaded pages.
   const shown = users.find(({ accountId }) => accountId === managed?.user.accountId) ?? managed?.user;
   const change = (accountId: string, update: (user: AdminAccount) => AdminAccount) =>

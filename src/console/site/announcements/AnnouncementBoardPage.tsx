@@ -7,6 +7,7 @@ import { useCore, useSlice } from "../../../core/context";
 import { mayLeave } from "../../../core/navigation/may-leave";
 import { useLanguage, useTranslate } from "../../../language/useTranslate";
 import { localeOf } from "../../../lib/locale";
+import { uniqueBy } from "../../../lib/unique-by";
 import { Button } from "../../../ui/Button";
 import { EmptyState } from "../../../ui/EmptyState";
 import { LoadFailure } from "../../../ui/LoadFailure";
@@ -18,7 +19,6 @@ import { ConsoleCard } from "../../frame/ConsoleCard";
 import { ConsoleList } from "../../frame/ConsoleList";
 import { ConsoleListItem } from "../../frame/ConsoleListItem";
 import { ConsoleSplit } from "../../frame/ConsoleSplit";
-import { uniqueById } from "../../frame/console-texts";
 import { PartName } from "../../frame/part-name";
 import { SystemConsolePageFrame } from "../../frame/SystemConsolePageFrame";
 import { showNextPane } from "../../frame/show-next-pane";
@@ -52,7 +52,7 @@ export function AnnouncementBoardPage() {
     return { rows: page.announcements, nextCursor: hasMore ? String(end) : null };
   });
   const wanted = query.trim().toLowerCase();
-  const shown = uniqueById(list.rows ?? []).filter(({ title, text }) =>
+  const shown = uniqueBy(list.rows, ({ id }) => id).filter(({ title, text }) =>
     `${title} ${text}`.toLowerCase().includes(wanted),
   );
 

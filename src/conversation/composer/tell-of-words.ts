@@ -1,3 +1,4 @@
+import { serverNow } from "../../api/server-clock";
 import type { Core } from "../../core/core";
 import { isOpenConversation } from "../../core/navigation/view";
 import { notifyWhile } from "../../core/notify-while";
@@ -8,7 +9,7 @@ import { findKnownConversation } from "../../core/team/team";
  * left: in another one's field nobody would find them.
  */
 export function tellOfWords(core: Core, id: string, text: string): void {
-  const toldAt = Date.now();
+  const toldAt = serverNow();
   const { view, team } = core.state;
   const name = isOpenConversation(view, id) ? undefined : findKnownConversation(team, id)?.displayName;
   notifyWhile(core, { text: name === undefined ? text : `${name} · ${text}` }, (state) => {

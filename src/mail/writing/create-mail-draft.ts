@@ -1,3 +1,4 @@
+import { serverNow } from "../../api/server-clock";
 import {
   type MailAddress,
   type MailDraft,
@@ -66,6 +67,6 @@ export function createMailDraft(
     subject: source ? buildSubject(mode, source.subject) : "",
     text: "",
     attachmentIds: [],
-    updatedAt: new Date().toISOString(),
+    updatedAt: new Date(serverNow()).toISOString(),
   };
 }

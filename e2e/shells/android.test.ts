@@ -14,6 +14,16 @@ journey("runs in the Android app, which saves files and takes the page back", as
   await page.getByText("파일 저장을 완료했습니다.").waitFor();
   expect((await saved).suggestedFilename()).toBe(await download.getAttribute("download"));
 
+  // A spreadsheet has no preview, and the page could only open a window that saves nothing.
+  await page.getByRole("button", { name: "채널 정보" }).click();
+  await page.getByRole("menuitem", { name: "파일" }).click();
+  const sheet = page.waitForEvent("download");
+  await page
+    .getByRole("button", { name: /^3분기-예산-초안\.xlsx/ })
+    .first()
+    .click();
+  expect((await sheet).suggestedFilename()).toBe("3분기-예산-초안.xlsx");
+
   await page.evaluate("androidApp.openPush({ eventId: 'event-0001', kind: 'message' })");
   await page.waitForURL("/?nativeBootstrap=1");
 });

@@ -14,6 +14,7 @@ import { FileThumbnail } from "../../ui/FileThumbnail";
 import { Icon } from "../../ui/Icon";
 import { RelativeTime } from "../../ui/RelativeTime";
 import { ListedFileSummary } from "../file-summaries/ListedFileSummary";
+import { ExportCard } from "./ExportCard";
 import { ResourceCard } from "./ResourceCard";
 
 const summaryStates: Readonly<Record<AttachmentAiSummary["status"], KnownText>> = {
@@ -23,7 +24,10 @@ const summaryStates: Readonly<Record<AttachmentAiSummary["status"], KnownText>> 
   cancelled: "AI 요약 취소됨",
 };
 
-/** One file shared in a conversation. It opens here where the client can show it, else in a window of its own. */
+/**
+ * One file shared in a conversation. It opens here where the client can show it, else in a window of its own; where a page
+ * cannot save any, the device takes it.
+ */
 export function ChannelFileCard({ file }: { file: ChannelFile }) {
   const core = useCore();
   const t = useTranslate();
@@ -35,33 +39,45 @@ export function ChannelFileCard({ file }: { file: ChannelFile }) {
   // Until a file is known to be safe, nothing of it can be opened.
   const canOpen = isScanned(attachment);
   const canPreview = canOpen && getAttachmentPreviewKind(attachment) !== undefined;
+  const exportFile = core.features.find((feature) => feature.exportFile)?.exportFile;
+  const content = (
+    <>
+      <FileThumbnail file={attachment} />
+      <span className="resource-card-text">
+        <span className="resource-card-name">
+          <strong title={fileName}>{fileName}</strong>
+          {summary && (
+            <span
+              className="channel-file-card-ai"
+              role="img"
+              title={t(summaryStates[summary.status])}
+              aria-label={t(summaryStates[summary.status])}
+            >
+              <Icon name="sparkles" size={12} /> AI
+            </span>
+          )}
+        </span>
+        <span className="resource-card-detail">
+          {formatAuthorLabel(author)} · {formatFileSize(sizeBytes, language)} ·{" "}
+          {scanNote ? t(scanNote.text) : <RelativeTime time={createdAt} />}
+        </span>
+      </span>
+    </>
+  );
   return (
     <div>
-      <ResourceCard
-        href={canOpen ? attachment.url : undefined}
-        onPress={canPreview ? () => openAttachmentPreview(core, attachment) : undefined}
-      >
-        <FileThumbnail file={attachment} />
-        <span className="resource-card-text">
-          <span className="resource-card-name">
-            <strong title={fileName}>{fileName}</strong>
-            {summary && (
-              <span
-                className="channel-file-card-ai"
-                role="img"
-                title={t(summaryStates[summary.status])}
-                aria-label={t(summaryStates[summary.status])}
-              >
-                <Icon name="sparkles" size={12} /> AI
-              </span>
-            )}
-          </span>
-          <span className="resource-card-detail">
-            {formatAuthorLabel(author)} · {formatFileSize(sizeBytes, language)} ·{" "}
-            {scanNote ? t(scanNote.text) : <RelativeTime time={createdAt} />}
-          </span>
-        </span>
-      </ResourceCard>
+      {exportFile && canOpen && !canPreview ? (
+        <ExportCard attachment={attachment} exportFile={exportFile}>
+          {content}
+        </ExportCard>
+      ) : (
+        <ResourceCard
+          href={canOpen ? attachment.url : undefined}
+          onPress={canPreview ? () => openAttachmentPreview(core, attachment) : undefined}
+        >
+          {content}
+        </ResourceCard>
+      )}
       <ListedFileSummary attachment={attachment} />
     </div>
   );

@@ -177,6 +177,14 @@ journey("Back closes what was opened last, and then leaves the conversation", as
     await opened.waitFor({ state: "detached" });
     await expect.poll(() => pathOf(page)).toBe("/channels/design");
   }
+  // What was closed already is nothing to go back to.
+  for (const _ of "두번") {
+    await page.keyboard.press("Control+Shift+A");
+    await expect.poll(() => pathOf(page)).toBe("/profile");
+    await page.getByRole("dialog", { name: "마이 페이지" }).waitFor();
+    await page.keyboard.press("Escape");
+    await expect.poll(() => pathOf(page)).toBe("/channels/design");
+  }
   await page.goBack();
   await expect.poll(() => pathOf(page)).toBe("/channels/general");
   await page.goForward();

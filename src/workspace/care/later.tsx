@@ -28,6 +28,7 @@ import { markLowPage } from "./mark-low-page";
 import { NoConversation } from "./NoConversation";
 import { Notices } from "./Notices";
 import { openPictureTabs } from "./open-picture-tabs";
+import { passEmptySteps } from "./pass-empty-steps";
 import { readEntries } from "./read-entries";
 import { showOpenTeam } from "./show-open-team";
 import { guardStrayPresses } from "./stray-presses";
@@ -41,6 +42,7 @@ export const later: FeaturePart = {
     guardHeldEnter,
     guardDoubledKeys,
     openPictureTabs,
+    passEmptySteps,
     chooseLeftNames,
     holdRows,
     keepListPlaces,

@@ -21,7 +21,7 @@ const questions = {
   keepsSession: { browser: false, desktop: false, android: true },
   /** A page out of sight stands still, and has to catch up when it is seen again. */
   freezesHiddenPages: { browser: false, desktop: false, android: true },
-  /** A page in sight has the focus, whatever its document says. */
+  /** No page has another one beside it: in sight it has the focus, whatever its document says. */
   showsOnePage: { browser: false, desktop: false, android: true },
   /** It asks the person about a page that does not want to go; otherwise that page would stay without a word. */
   asksBeforeLeaving: { browser: true, desktop: false, android: true },

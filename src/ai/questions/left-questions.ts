@@ -4,6 +4,7 @@ import { ExternalConnectorKind } from "../../contracts/ai/connectors";
 import type { Core } from "../../core/core";
 import { parseJson } from "../../lib/parse-json";
 import { readStorageItem, removeStorageItem, type StorageKind, writeStorageItem } from "../../lib/storage";
+import { findTabStorage } from "../../lib/tab-storage";
 import { type FailedQuestion, questions } from "./question-state";
 
 const LeftQuestion = z.object({
@@ -28,28 +29,36 @@ type LeftQuestion = Pick<FailedQuestion, "question" | "error">;
 /** By their conversation. */
 const LeftQuestions = z.catch(z.record(z.string(), z.array(LeftQuestion)), {});
 
-const storageKey = ({ accountKey, organizationId }: Core) =>
-  `pellora-ai-left-questions:${accountKey}:${organizationId}`;
+type Place = readonly [kind: StorageKind, key: string];
 
-function read(core: Core, kind: StorageKind): Record<string, LeftQuestion[]> {
-  return LeftQuestions.parse(parseJson(readStorageItem(kind, storageKey(core))));
+const leftIn = ({ accountKey, organizationId }: Core): Place => [
+  "persistent",
+  `pellora-ai-left-questions:${accountKey}:${organizationId}`,
+];
+const heldByTab = ({ accountKey, organizationId }: Core): Place => [
+  findTabStorage(),
+  `pellora-ai-held-questions:${accountKey}:${organizationId}`,
+];
+
+function read(place: Place): Record<string, LeftQuestion[]> {
+  return LeftQuestions.parse(parseJson(readStorageItem(...place)));
 }
 
-function store(core: Core, kind: StorageKind, all: Record<string, readonly LeftQuestion[]>): void {
+function store(place: Place, all: Record<string, readonly LeftQuestion[]>): void {
   const left = Object.entries(all).filter(([, questions]) => questions.length > 0);
-  if (left.length === 0) removeStorageItem(kind, storageKey(core));
-  else writeStorageItem(kind, storageKey(core), JSON.stringify(Object.fromEntries(left)));
+  if (left.length === 0) removeStorageItem(...place);
+  else writeStorageItem(...place, JSON.stringify(Object.fromEntries(left)));
 }
 
 /** Puts them with those that another window, or this one before, may have left. */
 function leave(core: Core, unanswered: Record<string, readonly LeftQuestion[]>): void {
-  const all = { ...read(core, "persistent") };
+  const all = { ...read(leftIn(core)) };
   for (const [conversationId, left] of Object.entries(unanswered)) {
     const known = all[conversationId] ?? [];
     const isNew = ({ question }: LeftQuestion) => known.every((one) => one.question.id !== question.id);
     all[conversationId] = [...known, ...left.filter(isNew)];
   }
-  store(core, "persistent", all);
+  store(leftIn(core), all);
 }
 
 function listUnanswered(core: Core): Record<string, readonly LeftQuestion[]> {
@@ -70,15 +79,15 @@ export function keepUnanswered(core: Core): void {
 
 /** Takes over what this tab held when its last page ended without a word, as those in the background of a phone do. */
 function takeOverTab(core: Core): void {
-  leave(core, read(core, "tab"));
-  store(core, "tab", {});
+  leave(core, read(heldByTab(core)));
+  store(heldByTab(core), {});
 }
 
 /** What was asked about the conversation before it was left, to be asked again. */
 export function takeUnanswered(core: Core, conversationId: string): FailedQuestion[] {
   takeOverTab(core);
-  const { [conversationId]: left = [], ...others } = read(core, "persistent");
-  if (left.length > 0) store(core, "persistent", others);
+  const { [conversationId]: left = [], ...others } = read(leftIn(core));
+  if (left.length > 0) store(leftIn(core), others);
   return left.map((one) => ({ ...one, failedAt: Date.now(), isLeft: false }));
 }
 
@@ -87,10 +96,10 @@ const noted = ["conversationId", "pending", "askedAt", "waiting", "failed"] as c
 /** Keeps them as the page goes, too, which the browser may bring back as it was. Returns the way to stop. */
 export function keepBeyondPage(core: Core): () => void {
   takeOverTab(core);
-  const note = () => store(core, "tab", listUnanswered(core));
+  const note = () => store(heldByTab(core), listUnanswered(core));
   const goAway = () => {
     keepUnanswered(core);
-    store(core, "tab", {});
+    store(heldByTab(core), {});
   };
   const comeBack = ({ persisted }: PageTransitionEvent) => {
     const { conversationId } = questions.get(core);

@@ -338,7 +338,11 @@ test("a question that was left waits in its conversation until it turns out to h
   stream.end();
 });
 
-test("questions come back once after a phone has ended their page without a word", () => {
+test.each([
+  ["their page", false],
+  ["the app around their page", true],
+])("questions come back once after a phone has ended %s without a word", (_, isApp) => {
+  if (isApp) vi.stubGlobal("androidBridge", {});
   holdStream();
   const stop = later.start(core);
   const next = { ...question, id: "next", text: "담당자는?" };
@@ -348,7 +352,7 @@ test("questions come back once after a phone has ended their page without a word
   const comeBack = () => {
     const page = createTestCore({});
     vi.stubGlobal("localStorage", kept);
-    vi.stubGlobal("sessionStorage", ofTab);
+    if (!isApp) vi.stubGlobal("sessionStorage", ofTab);
     openQuestions(page, "general");
     return questions.get(page).failed.map((one) => one.question);
   };

@@ -70,9 +70,9 @@ function followSubjects(isBrought: (at: number) => boolean) {
 /**
  * People press what they see. Where something else has come under the pointer in the very moment before, such as a dialog,
  * the next row of a list or another entry beside it, the press was not meant for it and is left alone; the second press of
- * a double click likewise belongs to what the first one hit, and neither it nor a second touch switches anything back. An element whose
- * controls stay while what they act on changes names that in `data-subject`; a press right after such a change was meant
- * for what stood there before. A button that has moved on with its message is pressed all the same: what is typed next is
+ * a double click likewise belongs to what the first one hit, and neither it nor a second touch switches anything back. An
+ * element whose controls stay while what they act on changes names that in `data-subject`; a press right after such a change
+ * was meant for what stood there before. A button that has moved on with its message is pressed all the same: what is typed next is
  * for what it opens. Returns the way to stop.
  */
 export function guardStrayPresses(): () => void {

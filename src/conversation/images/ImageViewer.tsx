@@ -44,6 +44,8 @@ export function ImageViewer({ items, initialIndex }: ImageViewerProps) {
   useScrollLock();
   const stepByKey = useEffectEvent((event: KeyboardEvent) => {
     if (event.key !== "ArrowLeft" && event.key !== "ArrowRight") return;
+    // They move the window of a call, which stays within reach.
+    if (event.target instanceof Element && event.target.closest("[data-in-reach]")) return;
     event.preventDefault();
     select(index + (event.key === "ArrowLeft" ? -1 : 1));
   });

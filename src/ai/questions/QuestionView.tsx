@@ -34,7 +34,8 @@ export function QuestionView() {
     timeZone,
   );
   const turns = useFeatureState(questions, (state) => state.turns).filter(
-    ({ askedAt }) => formatZonedDate(Date.parse(askedAt), timeZone) === today,
+    // What was asked right before midnight is answered after it.
+    ({ createdAt }) => formatZonedDate(Date.parse(createdAt), timeZone) === today,
   );
   const loading = useFeatureState(questions, isHistoryAwaited);
   const pending = useFeatureState(questions, (state) => state.pending);

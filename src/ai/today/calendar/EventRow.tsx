@@ -1,11 +1,15 @@
 import "./EventRow.css";
 import type { CalendarEvent } from "../../../contracts/ai/calendar";
 import { usePreferences } from "../../../core/context";
+import { useFeatureState } from "../../../core/feature-state";
 import { useTranslate } from "../../../language/useTranslate";
 import { dateTimeFormat } from "../../../lib/format";
 import { parseHttpUrl } from "../../../lib/http-url";
 import { Button } from "../../../ui/Button";
 import { Icon } from "../../../ui/Icon";
+import { useTimeZone } from "../../dates/time-zone";
+import { formatZonedDate } from "../../dates/zoned-dates";
+import { panelState } from "../../panel/panel-state";
 
 interface EventRowProps {
   event: CalendarEvent;
@@ -19,9 +23,14 @@ export function EventRow({ event, onPrepare, onEdit }: EventRowProps) {
   const { title, startAt, allDay, location, sourceUrl } = event;
   // Whoever sends an invitation chooses this address.
   const url = sourceUrl === null ? undefined : parseHttpUrl(sourceUrl);
+  const timeZone = useTimeZone();
+  const now = useFeatureState(panelState, (state) => state.now);
+  // The list reaches 24 hours ahead.
+  const isTomorrow = formatZonedDate(Date.parse(startAt), timeZone) > formatZonedDate(now, timeZone);
   return (
     <li className="today-event">
       <time dateTime={startAt}>
+        {isTomorrow && <span>{t("내일")} </span>}
         {allDay ? t("종일") : dateTimeFormat("time", preferences).format(Date.parse(startAt))}
       </time>
       <div>

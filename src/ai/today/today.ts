@@ -63,7 +63,8 @@ export function leaveToday(core: Core): void {
 
 /** Loads the day again unless that has just been done. */
 export function keepTodayFresh(core: Core): void {
-  if (Date.now() - today.get(core).loadedAt < freshMs) return;
+  // A clock that was ahead may have been put right since.
+  if (Math.abs(Date.now() - today.get(core).loadedAt) < freshMs) return;
   void loadToday(core);
   void loadCalendars(core);
 }

@@ -44,7 +44,7 @@ export async function submitComposer(composer: Composer): Promise<void> {
   const submission = takeSubmission(composer);
   const { content, editing } = submission;
   const text = content.text.trim();
-  if (isBlank(content) || Date.now() - composer.rescuedAt < unseenMs) return;
+  if (isBlank(content) || Math.abs(Date.now() - composer.rescuedAt) < unseenMs) return;
   if (text.length > maxMessageLength) {
     composer.refuseLength();
     return;

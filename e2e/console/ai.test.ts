@@ -114,3 +114,21 @@ journey(
     await expect.poll(() => page.getByRole("button", { name: "AI 도우미" }).isDisabled()).toBe(true);
   },
 );
+
+journey("the permissions of the assistant lead back to its settings", async ({ open }) => {
+  const page = await open("김서연", "/admin_console/environment/local_ai");
+  await page.getByRole("link", { name: "역할별 권한 설정" }).click();
+  await page.waitForURL("**/system_roles");
+  await page.goBack();
+  const tokens = page.getByLabel("모델 호출당 최대 출력 토큰");
+  await tokens.fill("2048");
+  const questions: string[] = [];
+  page.on("dialog", (question) => {
+    questions.push(question.message());
+    void question.dismiss();
+  });
+  await page.goForward();
+  await expect.poll(() => questions.length).toBe(1);
+  await page.waitForURL("**/local_ai");
+  expect(await tokens.inputValue()).toBe("2048");
+});

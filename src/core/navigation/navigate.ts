@@ -79,7 +79,7 @@ export function isWithinReach(core: Core, path: string): boolean {
 export function followHistory(core: Core): boolean {
   const { route, target } = core.state.view;
   const place = findRouteScreen(core, route.kind)?.place;
-  const isLeft = parseRoute(location.pathname).kind !== route.kind;
+  const isLeft = place === "page" || parseRoute(location.pathname).kind !== route.kind;
   if (isLeft && (place === "dialog" || place === "page") && !mayLeave(core, place)) return false;
   // What a link led to goes with its address; what a search has found stays.
   showAddress(core, location, target?.message === undefined ? "latest" : undefined);

@@ -61,7 +61,7 @@ export const FeaturePolicyCard = memo(function FeaturePolicyCard() {
           onClick={(event) => {
             if (event.ctrlKey || event.metaKey || event.shiftKey) return;
             event.preventDefault();
-            openSection(core, "system-roles");
+            openSection(core, "system-roles", true);
           }}
         >
           {t("역할별 권한 설정")}

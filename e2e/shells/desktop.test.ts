@@ -69,6 +69,14 @@ journey("asks before a command of the shell's menu takes written words away", as
     await expect.poll(() => page.locator("#global-search-input").inputValue()).toBe(words);
     await page.keyboard.press("Escape");
   }
+
+  // The settings never open behind another dialog.
+  await choose("keyboard-shortcuts");
+  const shortcuts = page.getByRole("dialog", { name: "키보드 단축키" });
+  await shortcuts.waitFor();
+  await choose("settings");
+  await page.getByRole("dialog", { name: "설정" }).waitFor();
+  await shortcuts.waitFor({ state: "detached" });
 });
 
 journey("lists the app's downloads and acts on them", async ({ open }) => {

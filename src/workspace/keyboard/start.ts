@@ -36,7 +36,10 @@ const shellCommands: Record<DesktopShellCommand, (core: Core) => void> = {
     requestAnimationFrame(focusSearchField);
   },
   settings(core) {
-    if (findPlace(core) !== "page" || mayLeave(core, "page")) openPage(core, buildSettingsPath("appearance"));
+    // They would open below a dialog.
+    const isFree = core.state.view.dialogs.length === 0 || mayStepAway(core);
+    if (isFree && (findPlace(core) !== "page" || mayLeave(core, "page")))
+      openPage(core, buildSettingsPath("appearance"));
   },
   downloads: openDesktopDownloads,
   "keyboard-shortcuts": openKeyboardShortcuts,

@@ -50,6 +50,8 @@ const areDevicesOff = (page: Page) =>
 
 journey("a call connects, survives a new network and ends for both", async ({ open, server }) => {
   const [seoyeon, jihun] = await openPair(open, server);
+  // What fills the screen hides nobody who calls.
+  await jihun.locator("main.workspace").evaluate((main) => main.requestFullscreen());
   await press(seoyeon, "화상 통화");
   await press(jihun, "수락");
   await Promise.all([seesPicture(seoyeon), seesPicture(jihun)]);

@@ -1,13 +1,13 @@
 import "./ChannelNoticesDialog.css";
 import { useEffect } from "react";
-import { useCore, usePreferences } from "../../core/context";
+import { useCore } from "../../core/context";
 import { useFeatureState } from "../../core/feature-state";
 import { useDialogClose } from "../../core/navigation/DialogLayer";
 import { useTranslate } from "../../language/useTranslate";
-import { dateTimeFormat } from "../../lib/format";
 import { Dialog } from "../../ui/Dialog";
 import { Icon } from "../../ui/Icon";
 import { getMessagePreviewText } from "../markdown/plain-text";
+import { DatedTime } from "../message/DatedTime";
 import { openChannelNotice } from "./channel-notices";
 import { noticeState } from "./notice-state";
 
@@ -15,7 +15,6 @@ import { noticeState } from "./notice-state";
 export function ChannelNoticesDialog() {
   const t = useTranslate();
   const core = useCore();
-  const clock = usePreferences();
   const notices = useFeatureState(noticeState, ({ list }) => list);
   const close = useDialogClose();
   const isEmpty = notices.length === 0;
@@ -46,8 +45,7 @@ export function ChannelNoticesDialog() {
                   <strong>{getMessagePreviewText(message, t)}</strong>
                   <span>
                     {index === 0 && `${t("최신 공지")} · `}
-                    {announcedBy.displayName} ·{" "}
-                    {dateTimeFormat("time", clock).format(Date.parse(announcedAt))}
+                    {announcedBy.displayName} · <DatedTime time={announcedAt} />
                   </span>
                 </span>
                 <Icon name="chevron-right" size={16} />

@@ -33,7 +33,10 @@ export function MessageContent({ message }: { message: Message }) {
         </Suspense>
       )}
       {editedAt && (
-        <span className="message-edited" title={dateTimeFormat("time", clock).format(Date.parse(editedAt))}>
+        <span
+          className="message-edited"
+          title={dateTimeFormat("short-date-time", clock).format(Date.parse(editedAt))}
+        >
           {t("수정됨")}
         </span>
       )}

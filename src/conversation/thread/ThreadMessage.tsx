@@ -1,11 +1,10 @@
 import { memo, Suspense } from "react";
 import type { Message } from "../../contracts/messages";
-import { dateTimeFormat } from "../../lib/format";
 import { MessagePriorityLabel } from "../../ui/MessagePriorityLabel";
 import { AuthorName } from "../message/AuthorName";
 import { AuthorPicture } from "../message/AuthorPicture";
+import { DatedTime } from "../message/DatedTime";
 import { MessageContent } from "../message/MessageContent";
-import { useMessageSettings } from "../message/MessageSettings";
 import { MessageActionBar } from "../message-actions/feature";
 import { ReadReceiptButton } from "../receipts/ReadReceiptButton";
 import type { OwnMarks } from "../timeline/useMessageMarks";
@@ -27,7 +26,6 @@ export const ThreadMessage = memo(function ThreadMessage({
   hasMenu,
 }: ThreadMessageProps) {
   const { hasBar, handlers } = useTouch("thread", message, { hasActions, hasMenu });
-  const { clock } = useMessageSettings();
   const { id, author, priority, createdAt, systemEvent } = message;
   const classes = [
     "thread-message",
@@ -47,9 +45,7 @@ export const ThreadMessage = memo(function ThreadMessage({
       <div className="thread-message-content">
         <div className="message-meta">
           <AuthorName author={author} />
-          {systemEvent === undefined && (
-            <time dateTime={createdAt}>{dateTimeFormat("time", clock).format(Date.parse(createdAt))}</time>
-          )}
+          {systemEvent === undefined && <DatedTime time={createdAt} />}
           {receipt && <ReadReceiptButton channelId={message.channelId} receipt={receipt} />}
           <MessagePriorityLabel priority={priority} />
         </div>

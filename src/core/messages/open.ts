@@ -198,7 +198,7 @@ function addEarlierMessages(
 /** Leaves the message that a search or a link led to. */
 function leaveTarget(core: Core): void {
   history.replaceState(history.state, "", location.pathname);
-  core.patch("view", { target: undefined, highlightId: undefined });
+  core.patch("view", { query: "", target: undefined, highlightId: undefined });
 }
 
 /** Shows the latest message of a conversation, and every later one, as after posting one there, if it is still open. */

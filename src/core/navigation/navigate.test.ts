@@ -155,6 +155,8 @@ test("a thread stands in the address, from where back and forward open and close
   expect([address(), threadRoot()]).toEqual(["/channels/general?thread=m1", "m1"]);
   closePanel(core);
   expect([address(), threadRoot(), pushed.length]).toEqual(["/channels/general", undefined, 1]);
+  // A browser that cannot keep to its entry gets this address anew after a step back.
+  expect(core.state.view.query).toBe("");
 
   history.replaceState(null, "", "/channels/general?thread=m1");
   followHistory(core);

@@ -211,8 +211,7 @@ export function showPanel(core: Core, panel: SidePanel | undefined): void {
   } else core.patch("view", { panel, menu: undefined });
   if (!isThread) return;
   // What is edited there would go on in the conversation's composer, under the hands of whoever writes to everybody.
-  core.patch("view", { editingMessageId: undefined });
-  forgetThreadInAddress();
+  core.patch("view", { editingMessageId: undefined, query: forgetThreadInAddress() });
 }
 
 /** Closes the panel; a thread gives back the search that it was found by. */
@@ -220,13 +219,14 @@ export function closePanel(core: Core): void {
   showPanel(core, core.state.view.panel?.over);
 }
 
-/** An address that still names a thread would open it again at the next reload. */
-function forgetThreadInAddress(): void {
+/** An address that still names a thread would open it again at the next reload. Returns what is left of its query. */
+function forgetThreadInAddress(): string {
   const query = new URLSearchParams(location.search);
   query.delete("thread");
   query.delete("root");
   const search = query.size === 0 ? "" : `?${query}`;
   history.replaceState(history.state, "", location.pathname + search);
+  return search;
 }
 
 /** Opens a panel, or closes it where it is open already. */

@@ -2,7 +2,6 @@ import { useState } from "react";
 import { createTeamInvitation, listTeamInvitationCandidates, listTeamInvitations } from "../../../api/teams";
 import { isJustMade, makeOnce } from "../../../api/unanswered";
 import type { InvitedRole, TeamInvitation } from "../../../contracts/teams";
-import type { KnownText } from "../../../language/texts";
 import { useTranslate } from "../../../language/useTranslate";
 import { findMeant } from "../../../lib/find-meant";
 import { ActionButton } from "../../../ui/ActionButton";
@@ -10,6 +9,7 @@ import { SearchField } from "../../../ui/SearchField";
 import { SelectField } from "../../../ui/SelectField";
 import { useRemoteSearch } from "../../../ui/useRemoteSearch";
 import type { ConsoleAction } from "../../frame/useConsoleAction";
+import { findObstacle } from "../find-obstacle";
 
 interface InvitationFormProps {
   action: ConsoleAction;
@@ -27,13 +27,6 @@ export function InvitationForm({ action: { run, busy }, onInvited }: InvitationF
   const chosen =
     rows.find(({ userId }) => userId === chosenId) ??
     findMeant(rows, query, ({ displayName }) => displayName);
-
-  function findObstacle(): KnownText {
-    if (rows.length > 0) return "추가할 사용자를 선택하세요.";
-    if (!found.searchable) return "이름 또는 이메일을 두 글자 이상 입력하세요.";
-    if (loading) return "검색 중…";
-    return found.failure ? "사용자 검색 결과를 불러오지 못했습니다." : "검색 결과 없음";
-  }
 
   async function invite(userId: string): Promise<void> {
     const isMade = (one: TeamInvitation) =>
@@ -77,7 +70,7 @@ export function InvitationForm({ action: { run, busy }, onInvited }: InvitationF
       <SelectField
         label={t("초대할 사용자")}
         options={[
-          ...(chosen ? [] : [{ value: "", label: t(findObstacle()) }]),
+          ...(chosen ? [] : [{ value: "", label: t(findObstacle(found, rows.length)) }]),
           ...rows.map(({ userId, displayName, email }) => ({
             value: userId,
             label: email ? `${displayName} · ${email}` : displayName,

@@ -9,6 +9,7 @@ import { useRemoteSearch } from "../../../ui/useRemoteSearch";
 import { ConsoleAdder } from "../../frame/ConsoleAdder";
 import { useAdding } from "../../frame/useAdding";
 import type { ConsoleAction } from "../../frame/useConsoleAction";
+import { findObstacle } from "../find-obstacle";
 import { GroupRoleSelect } from "./GroupRoleSelect";
 
 interface AddGroupMemberProps {
@@ -37,19 +38,7 @@ export function AddGroupMember({ groupId, members, search, disabled, onMissed, o
     candidates.find(({ accountId }) => accountId === chosenId) ??
     findMeant(candidates, query, ({ displayName }) => displayName);
   const { isAdding, add } = useAdding(query, setQuery);
-  const obstacle = chosen
-    ? undefined
-    : t(
-        candidates.length > 0
-          ? "추가할 사용자를 선택하세요."
-          : !found.searchable
-            ? "이름 또는 이메일을 두 글자 이상 입력하세요."
-            : found.loading
-              ? "검색 중…"
-              : found.failure
-                ? "사용자 검색 결과를 불러오지 못했습니다."
-                : "검색 결과 없음",
-      );
+  const obstacle = chosen ? undefined : t(findObstacle(found, candidates.length));
   const addChosen = () => {
     const isThere = members.some(({ displayName }) => isNamed(displayName, query));
     onMissed(query.trim(), isThere ? undefined : obstacle);

@@ -1,3 +1,4 @@
+import { setTimeout } from "node:timers/promises";
 import type { Locator, Page } from "playwright-core";
 import { expect } from "vitest";
 import type { LocalServer } from "../../local-server/server";
@@ -197,12 +198,17 @@ journey("Back leads a phone on to the first conversation once it has closed a me
   const sidebar = page.getByRole("complementary", { name: "채널 목록" });
   await sidebar.getByRole("button", { name: /^릴리스/ }).tap();
   await expect.poll(() => pathOf(page)).toBe("/channels/release");
+  await page.keyboard.press("Control+Shift+A");
+  await page.getByRole("dialog", { name: "마이 페이지" }).waitFor();
+  await page.keyboard.press("Escape");
+  await expect.poll(() => pathOf(page)).toBe("/channels/release");
   await page.getByRole("button", { name: "더보기", exact: true }).tap();
   const menuEntry = page.getByText("현재 대화 검색");
   await menuEntry.waitFor();
   await page.goBack();
   await menuEntry.waitFor({ state: "detached" });
-  await expect.poll(() => pathOf(page)).toBe("/channels/release");
+  await setTimeout(500);
+  expect(await pathOf(page)).toBe("/channels/release");
   await page.goBack();
   await expect.poll(() => pathOf(page)).toBe("/channels/general");
 });

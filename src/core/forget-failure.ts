@@ -1,17 +1,21 @@
-import type { Core, WorkspaceState } from "./core";
+import type { Core } from "./core";
 
 /**
- * Takes the failure that shows away as soon as the state tells that the server has done it all the same: without a line nobody
- * could know.
+ * Takes the failure that shows away as soon as it turns out that the server has done it all the same: without a line nobody
+ * could know. The store is the one from which that can be told.
  */
-export function forgetFailureOnce(core: Core, isDone: (state: WorkspaceState) => boolean): void {
+export function forgetFailureOnce(
+  core: Core,
+  isDone: () => boolean,
+  store: { subscribe(follow: () => void): () => void } = core.store,
+): void {
   const { error } = core.state.feedback;
-  const follow = (state: WorkspaceState) => {
-    const isShown = state.feedback.error === error;
-    if (isShown && !isDone(state)) return;
+  const follow = () => {
+    const isShown = core.state.feedback.error === error;
+    if (isShown && !isDone()) return;
     stop();
     if (isShown) core.clearError();
   };
-  const stop = core.store.subscribe(follow);
-  follow(core.state);
+  const stop = store.subscribe(follow);
+  follow();
 }

@@ -44,6 +44,6 @@ export async function deleteMessage(core: Core, message: Message): Promise<void>
         ? "메시지를 삭제하지 못했습니다. 삭제 가능 시간이 지났을 수 있습니다."
         : "메시지를 삭제하지 못했습니다. 잠시 후 다시 시도해 주세요.",
     );
-    forgetFailureOnce(core, (state) => findMessage(state, id)?.systemEvent === "deleted");
+    forgetFailureOnce(core, () => findMessage(core.state, id)?.systemEvent === "deleted");
   }
 }

@@ -4,6 +4,7 @@ import { doOnce, justMadeMs, type Making } from "../../api/unanswered";
 import type { Message } from "../../contracts/messages";
 import type { Poll, PollCreateRequest, PollVoteRequest } from "../../contracts/polls";
 import type { Core } from "../../core/core";
+import { forgetFailureOnce } from "../../core/forget-failure";
 import { receiveSent } from "../../core/messages/on-screen";
 import { followLatest } from "../../core/messages/open";
 import { getOpenConversation, isOpenConversation } from "../../core/navigation/view";
@@ -44,23 +45,6 @@ function showPoll(core: Core, poll: Poll): void {
   pollState.patch(core, ({ list }) => ({ list: putPoll(list, poll) }));
 }
 
-/** Shows a failure until it turns out that the server has done it all the same, which nobody could find out without a line. */
-function failUntil(core: Core, pollId: string, wish: PollWish, failure: KnownText): void {
-  core.fail(failure);
-  const { error } = core.state.feedback;
-  const stop = pollState.watch(
-    core,
-    ({ list }) => list,
-    (list) => {
-      const isShown = core.state.feedback.error === error;
-      const isDone = list.some((poll) => poll.id === pollId && isFulfilled(poll, wish));
-      if (isShown && !isDone) return;
-      stop();
-      if (isShown) core.clearError();
-    },
-  );
-}
-
 /**
  * Runs a request while its poll shows as busy. A failure shows above the composer and where the poll stands; whoever has left
  * the conversation by then hears of it once, as the poll tells it late.
@@ -86,7 +70,11 @@ async function changePoll(
     core.speak(core.t(success));
     if (isOvertaken && isOpenConversation(core.state.view, conversationId)) void loadPolls(core);
   } catch (error) {
-    if (isOpenConversation(core.state.view, conversationId)) failUntil(core, id, wish, failure);
+    if (isOpenConversation(core.state.view, conversationId)) {
+      core.fail(failure);
+      const isDone = () => pollState.get(core).list.some((poll) => poll.id === id && isFulfilled(poll, wish));
+      forgetFailureOnce(core, isDone, pollState.store(core));
+    }
     throw error;
   } finally {
     pollState.patch(core, ({ busyIds }) => ({ busyIds: busyIds.filter((one) => one !== id) }));

@@ -25,8 +25,8 @@ export async function toggleReaction(core: Core, message: Message, emoji: string
     });
   });
   if (isDone) return;
-  forgetFailureOnce(core, (state) => {
-    const shown = findMessage(state, id);
+  forgetFailureOnce(core, () => {
+    const shown = findMessage(core.state, id);
     return shown !== undefined && hasReacted(shown, emoji) === active;
   });
 }

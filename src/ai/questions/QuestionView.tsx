@@ -35,7 +35,8 @@ export function QuestionView() {
   );
   const turns = useFeatureState(questions, (state) => state.turns).filter(
     // What was asked right before midnight is answered after it.
-    ({ createdAt }) => formatZonedDate(Date.parse(createdAt), timeZone) === today,
+    ({ askedAt, createdAt }) =>
+      [askedAt, createdAt].some((time) => formatZonedDate(Date.parse(time), timeZone) === today),
   );
   const loading = useFeatureState(questions, isHistoryAwaited);
   const pending = useFeatureState(questions, (state) => state.pending);

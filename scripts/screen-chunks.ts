@@ -23,7 +23,7 @@ function comeWith(screens: string[], context: Context): Set<string> {
 
 /**
  * Keeps what the first screens need in one file each. Left alone, every module that later files use, too, would
- * stand in a file of its own: twenty more requests before a conversation can be read, and more bytes in all.
+ * stand in a file of its own: twice as many requests before a conversation can be read, and more bytes in all.
  */
 export function screenChunks(): Rolldown.CodeSplittingGroup {
   let needed: { start: Set<string>; workspace: Set<string>; otherwise: Set<string> } | undefined;
